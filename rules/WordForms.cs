@@ -1,6 +1,6 @@
 namespace engine.core.rules;
 
-/// <summary>Which of the three forms of a word goes with a number: that for 1, for 2 or for 5.</summary>
+/// <summary>Which of the three forms of a word goes with a number, that for 1, for 2 or for 5, and how the two stand together.</summary>
 public static class WordForms
 {
     public static int slavic(long number) => number % 100 is >= 11 and <= 14 ? 2 : (number % 10) switch
@@ -17,4 +17,7 @@ public static class WordForms
         0 => 2,
         _ => 1,
     };
+
+    /// <summary>"3 loaves of bread". Japanese counts without a gap.</summary>
+    public static string counted(long number, string form, string? locale) => locale == "ja_JP" ? $"{number}{form}" : $"{number} {form}";
 }

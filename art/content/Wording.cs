@@ -14,11 +14,13 @@ public static partial class Wording
     /// </summary>
     public static string Fill(Texts texts, string text, string item, int count, int language)
     {
-        string key = $"{item}:description", name = Small(texts.Of(key, language) ?? item, language);
+        string key = $"{item}:description", name = texts.Of(key, language) ?? item;
+        // "Marisol's camp" begins with her in Latvian, too.
+        if (language != inLatvian || !IsOwned().IsMatch(texts.Of(key, InEnglish) ?? "")) name = Small(name, language);
         if (text.Contains("{one}") || (text.Contains("{things}") && !HasForms(texts, item))) texts.Certain.Add(texts.Of(key, InEnglish) ?? item);
         string Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language) ?? name;
         string counted = Form(Ending(count, language));
-        string things = language > InRussian ? HasForms(texts, item) ? $"{count} {counted}" : texts.Article(key, language) + name
+        string things = language > InRussian ? HasForms(texts, item) ? WordForms.counted(count, counted, Languages.all[language]) : texts.Article(key, language) + name
             : count == 1 || !HasForms(texts, item) ? Single(Form(""), language)
             : $"{count} {(language == InRussian && counted == Form("") ? Russian.Object(counted) : counted)}";
         // A carrot is one of many carrots, but corn comes in ears, and nobody harvests ears.

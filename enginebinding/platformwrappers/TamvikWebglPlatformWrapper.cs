@@ -17,6 +17,7 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
 {
     /// <summary>A page that was asleep draws no frames.</summary>
     private const long PAUSE_DETECTION_DELAY_TICKS = 150_000_000;
+    private const int QUALITY = 7;
     private const string MARKER = "adv_marker", VIEWER = "viewer_id", SECRET = "GASecretKey", KEY = "GAGameKey";
 
     private static readonly Dictionary<SocialPlatform, Portal> PORTALS = new()
@@ -80,6 +81,7 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
 
     public override void init(Action? onComplete)
     {
+        externalInterface.call("Screen.setQuality", Json.array(QUALITY));
         externalInterface.call("get_launch_params", null, given =>
         {
             logger.info("Got launch arguments:" + LogSecrets.mask(given, "launchParams").toText());

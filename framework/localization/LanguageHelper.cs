@@ -28,7 +28,7 @@ public partial class LanguageHelper
     {
         string name = getObjectsPluralForm(item, amount);
         if (hasPluralForm(item))
-            return amount < 1 ? name : $"{amount} {name}";
+            return amount < 1 ? name : WordForms.counted(amount, name, GameContext.text.getUserLocale());
         return amount < 2 ? name : $"{name} ({amount}{GameContext.text["countShortWord"]})";
     }
 

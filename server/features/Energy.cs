@@ -5,5 +5,9 @@ public sealed class Energy() : SteppingFeature("energy", "ue", "ute")
 {
     protected override long Full(Turn turn) => turn.maxEnergy;
     protected override long Interval(Turn turn) => EnergyRules.interval(turn) * 1000L;
-    protected override Regeneration Until(Turn turn, Regeneration stored) => stored.until(turn.Now, EnergyRules.step(turn), Full(turn), Interval(turn));
+
+    /// <summary>What raised the limit may have ended meanwhile, or work elsewhere only: then a step that was due brings nothing.</summary>
+    protected override Regeneration Until(Turn turn, Regeneration stored) => stored.nextStep <= turn.Now && stored.amount >= Full(turn)
+        ? stored with { nextStep = null }
+        : stored.until(turn.Now, EnergyRules.step(turn), Full(turn), Interval(turn));
 }

@@ -27,7 +27,11 @@ public sealed class Gifts : Feature
     {
         book.Element(Element, Tell);
         book.Passed += LetTimePass;
-        book.CatchUp += LetTimePass;
+        book.CatchUp += turn =>
+        {
+            RemoveOld(turn);
+            LetTimePass(turn);
+        };
 
         book.Command("send_free_gift_to_user", (turn, command) => SendFree(turn, command, Home));
         book.Command("send_gift_from_barn", (turn, command) => SendFromBarn(turn, command, Home));
@@ -135,7 +139,7 @@ public sealed class Gifts : Feature
             answer.Attribute("item_id", gift.getInt("item"));
             answer.Attribute("quantity", gift.getInt("count", 1));
             answer.Attribute("from_user_id", gift.getText("from"));
-            answer.Attribute("life_time", Math.Max((gift.getLong("until") - turn.Now) / 1000, 1));
+            answer.Attribute("life_time", Math.Max((gift.getLong("until") - turn.Now) / 1000, 0));
             answer.Attribute("free_gift", gift.getBool("free") ? "true" : "false");
             answer.Attribute("newGift", "true");
             if (gift.getTextOrNull("note") is { } note) answer.Attribute("comment", note);
@@ -291,7 +295,7 @@ public sealed class Gifts : Feature
     static void Take(Turn turn, Command command, string id)
     {
         var gift = Part(turn)["box"][id];
-        // It was too old; or a new day has begun, and with it another gift in return is due.
+        // It made room for a newer one; or a new day has begun, and with it another gift in return is due.
         if (!gift.exists || !MayTake(turn, gift))
         {
             turn.TellAll();
@@ -322,6 +326,17 @@ public sealed class Gifts : Feature
         SetNext(part);
     }
 
+    /// <summary>Only before the player sits down: what lies before him he can take, however long he looks at it.</summary>
+    static void RemoveOld(Turn turn)
+    {
+        var box = Part(turn)["box"];
+        foreach (var (id, old) in box.members.Where(gift => gift.Value.getLong("until") <= turn.Now).ToArray())
+        {
+            if (old.has("barn")) turn.Send(old.getText("from"), Returned, old);
+            box.remove(id);
+        }
+    }
+
     static void SetNext(Json part) => part["next"] = part["coming"].Select(gift => gift.getLong("at")).DefaultIfEmpty(long.MaxValue).Min();
 
     /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
@@ -331,11 +346,6 @@ public sealed class Gifts : Feature
         // What somebody had wished for still comes, also to those who play once a day.
         part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free")), gift => gift);
         if (today % 2 == 0) part.remove("granted"); // with their wishes
-        foreach (var (id, old) in part["box"].members.Where(gift => gift.Value.getLong("until") <= turn.Now).ToArray())
-        {
-            if (old.has("barn")) turn.Send(old.getText("from"), Returned, old);
-            part["box"].remove(id);
-        }
         part["day"] = today;
         var chance = new Random(Villagers.Hash($"mail of {turn.Farm.Id} {today}"));
         var friends = Neighbours.Of(turn.Farm).Union(turn.OurClan).Select(turn.People.Villagers.Find).OfType<Villager>().ToArray();

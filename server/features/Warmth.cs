@@ -16,6 +16,8 @@ public sealed class Warmth() : SteppingFeature("warm", "uw", "utew")
     protected override Regeneration Until(Turn turn, Regeneration stored)
     {
         var (step, limit) = IsCold(turn) ? (-1, 0) : (1, WarmRules.MAXIMUM);
+        // Whoever leaves the cold before it has taken anything brings its next step along.
+        if ((limit - stored.amount) * step <= 0) return stored with { nextStep = null };
         var now = stored.until(turn.Now, step, limit, Interval(turn));
         return now.nextStep == null && (limit - now.amount) * step > 0 ? now with { nextStep = turn.Now + Interval(turn) } : now;
     }

@@ -37,7 +37,7 @@ public sealed class QuestPace(Turn turn, PlayerQuests quests)
     /// <summary>The smallest ones first, as long as there is energy.</summary>
     double Clearing(string kind, int missing)
     {
-        bool hasBridge = turn.placed(HomeLand.BRIDGE) > 0;
+        bool hasBridge = turn.Farm.Map.Count(0, HomeLand.BRIDGE) > 0;
         var chops = turn.Farm.Map.On(0).Where(it => it.Item.taskTagsAsHash.Contains(kind) && HomeLand.isOpen(it.X, it.Y, hasBridge)).Select(it => it.Item.needChops - it.Extra).Order().Take(missing).ToList();
         return chops.Count == missing && chops.Sum() <= turn.resource(turn.Item("energy")) ? AtOnce / 2 * missing : Pace.Never;
     }

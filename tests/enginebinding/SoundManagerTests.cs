@@ -39,7 +39,8 @@ public sealed class SoundManagerTests : IDisposable
 
     private static float VolumeOf(SoundEntity sound) => Assert.Single(sound.activeChannels).volume;
 
-    private void Hear(SoundEntity sound) => game.Until(() => sound.activeChannels.Count > 0);
+    /// <summary>In short frames: a slow disk doesn't make it late.</summary>
+    private void Hear(SoundEntity sound) => Assert.True(Patience.Until(() => sound.activeChannels.Count > 0, () => game.Frames.Frame(sound.isLoaded ? 0.1f : 0.01f)));
 
     [Theory]
     [InlineData(0, 1.4f)]
@@ -71,6 +72,19 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0, VolumeOf(Sounds.lowMusic));
         sounds.musicEnabled = true;
         Assert.Equal(0.32f, VolumeOf(Sounds.lowMusic), 0.001f);
+    }
+
+    /// <summary>When its file comes at last, nobody knows any more what it belonged to.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(2, 0)]
+    public void WhatWouldBeHeardTooLateIsNotHeard(double late, int heard)
+    {
+        sounds.playSound(Sounds.levelUpSound);
+        Assert.False(Sounds.levelUpSound.isLoaded);
+        game.Frames.Wait(late);
+        Assert.True(Patience.Until(() => Sounds.levelUpSound.isLoaded, () => game.Frames.Frame(0.001f)));
+        Assert.Equal(heard, Sounds.levelUpSound.activeChannels.Count);
     }
 
     /// <summary>Another place has other music, also for who hears none just now.</summary>

@@ -84,11 +84,15 @@ public sealed class PortalTests : IDisposable
     }
 
     /// <summary>Who can't be described plays nevertheless: the login waits for him.</summary>
-    [Fact]
-    public void APlayerWithoutAProfileIsSomebody()
+    [Theory]
+    [InlineData("fb")]
+    [InlineData("vk")]
+    public void APlayerWithoutAProfileIsSomebody(string portal)
     {
-        var way = new FBSocialWrapper();
+        SocialApiWrapper way = portal == "fb" ? new FBSocialWrapper() : new VkSocialWrapper();
         way.init(OpenedWith("""{"viewer_id":"7"}"""), () => { }, null!);
+        if (portal == "vk")
+            page.Answer("{}");
         SocialProfile? player = null;
         way.getPlayerData(found => player = found);
         page.Fail("no line");

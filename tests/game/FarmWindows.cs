@@ -9,9 +9,14 @@ public sealed class FarmWindows : IDisposable
 {
     private readonly EventRouter router;
 
-    public FarmWindows() => router = new(TamvikContext.canvas, new App());
+    /// <param name="farm">Another one than an empty farm without a server.</param>
+    public FarmWindows(FarmGame? farm = null)
+    {
+        Farm = farm ?? new();
+        router = new(TamvikContext.canvas, new App());
+    }
 
-    public FarmGame Farm { get; } = new();
+    public FarmGame Farm { get; }
     public WindowsManager Manager => WindowsManager.instance;
     public UIWindow Top => Manager.activeWindow ?? throw new InvalidOperationException("No window is open.");
 

@@ -317,8 +317,7 @@ public sealed class ObjectTooltipTests : IDisposable
 
     private sealed class ManyCrops : ObjectBaseCropsTooltip
     {
-        protected override List<ObjectBaseCropsTooltipItemInfo> itemsFor(ObjectBase obj) =>
-            [.. Enumerable.Repeat(offer(ObjectManager.getMetaByName("wheat")!, ObjectManager.getMetaByName("wheat")!), 48)];
+        protected override void updateList() => offer(Enumerable.Repeat(describe(ObjectManager.getMetaByName("wheat")!, ObjectManager.getMetaByName("wheat")!), 48));
     }
 
     /// <summary>With nothing to count there is still a bar: a counter's is empty, a timer's full.</summary>

@@ -20,6 +20,7 @@ public static class TextAudit
 
     private static string? Fault(Label label)
     {
+        if (label.Text.Contains("[sex:")) return "nobody has chosen";
         var room = label.Size;
         if (room.X <= 0 || room.Y <= 0) return null;
         // As it would stand without the last resort of leaving something out.

@@ -1,3 +1,4 @@
+using engine.core.rules;
 using engine.core.rules.quests;
 using larkmoor.server;
 
@@ -29,6 +30,31 @@ public sealed class ErrandTests() : SeveralFarms(1)
         play(farm, "save_game");
         Assert.Equal(1, running());
     }
+
+    /// <summary>Wherever the player is when somebody thinks of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void NobodyAsksForWhatLiesBehindTheRiver(int place) => _farms.Work(_all[0], turn =>
+    {
+        const int stoneToBreak = 311;
+        var map = turn.Farm.Map;
+        string kind = new PlayerQuests(turn).Find(stoneToBreak)!.Goals[0].className!;
+        map.Add(new() { Id = 899_999, Item = turn.Content.Items.byName.Values.First(item => item.taskTagsAsHash.Contains(kind)), X = 20, Y = 40 });
+        var stones = map.On(0).Where(it => it.Item.taskTagsAsHash.Contains(kind)).ToList();
+        turn.Farm.Location = place;
+        Assert.True(isSoon());
+        foreach (var stone in stones) (stone.X, stone.Y) = (97, 30);
+        Assert.False(isSoon());
+        map.Add(new() { Id = 900_000, Item = turn.Item(HomeLand.BRIDGE) });
+        Assert.True(isSoon());
+
+        bool isSoon()
+        {
+            var quests = new PlayerQuests(turn);
+            return new QuestPace(turn, quests).Minutes(quests.Find(stoneToBreak)!) < 5;
+        }
+    });
 
     [Fact]
     public void WhatIsHalfDoneDoesNotBeginAnew()

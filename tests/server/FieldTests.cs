@@ -313,6 +313,21 @@ public sealed class FieldTests : IDisposable
         wait(5 * MINUTE);
         warmth("30", null);
 
+        // Who is back before the cold has taken anything is as warm as he can be.
+        travel(3);
+        travel(0);
+        wait(5 * MINUTE);
+        warmth("30", null);
+
+        // From there he looks at somebody's farm, where it is warm.
+        travel(3);
+        wait(MINUTE);
+        _farms.Work(_farm, turn => turn.Farm.Player["visits"] = "101");
+        play("save_game");
+        wait(20 * MINUTE);
+        play("save_game");
+        warmth("30", 30);
+
         void travel(int location)
         {
             _farms.Work(_farm, turn => turn.Farm.Location = location);

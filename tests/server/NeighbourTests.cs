@@ -179,6 +179,25 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].members.Select(gift => gift.Value.clone()).ToArray()), gift => gift.getInt("item") == wheat && !gift.getBool("free"));
     }
 
+    /// <summary>Whoever has the mailbox before him sees it as it was told, and may take what has grown old in it. On his return that is gone.</summary>
+    [Fact]
+    public void APresentWaitsForWhomItLiesBefore()
+    {
+        play(_ann, "get_user_data");
+        int wheat = _farms.Work(_ann, turn =>
+        {
+            foreach (string id in (string[])["77", "78"])
+                turn.Farm.Part("mail").objectAt("box")[id] = Json.obj(("item", turn.Item("wheat").id), ("count", 5), ("from", "0"), ("until", turn.Now + 1000));
+            return turn.Storage.getInt("wheat");
+        });
+        _clock.Move(24 * 60 * MINUTE);
+        play(_ann, "save_game"); // a new day
+        play(_ann, "accept_user_gift", ("giftID", "77"));
+        Assert.Equal(wheat + 5, _farms.Work(_ann, turn => turn.Storage.getInt("wheat")));
+        play(_ann, "get_user_data");
+        Assert.False(_farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].has("78")));
+    }
+
     /// <summary>The surprise of the day changes at midnight, also while somebody is just giving it away.</summary>
     [Fact]
     public void YesterdaysSurpriseIsNoFault()

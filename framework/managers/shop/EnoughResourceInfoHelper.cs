@@ -15,4 +15,12 @@ public abstract class EnoughResourceInfoHelper
 
     public void showGoldWindow() => showShopWindow(GameShopDepartments.PREMIUM, GameShopSubDepartments.GOLD);
     public void showCoinsWindow() => showShopWindow(GameShopDepartments.PREMIUM, GameShopSubDepartments.COINS);
+
+    public void onAddGoldClick() => showGoldWindow();
+    public void onAddCoinsClick() => showCoinsWindow();
+
+    /// <summary>Who only wanted to know what is missing goes on as before.</summary>
+    public void onSkipOkClick()
+    {
+    }
 }

@@ -83,9 +83,11 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     }
 
     /// <summary>The network has asked these in a window of its own.</summary>
-    protected void noteInvited(List<string> usersIds)
+    /// <param name="window">As the log calls it.</param>
+    /// <param name="usersIds">Nobody when the player has closed it.</param>
+    protected void noteInvited(string window, List<string> usersIds)
     {
-        logger.info($"call showInviteGameInterfaceAction with params usersIds:{string.Join(',', usersIds)}");
+        logger.info($"call {window} with params usersIds:{string.Join(',', usersIds)}");
         if (usersIds.Count == 0)
         {
             Analytics.trackInvite("cancel_from_request_box", 1);

@@ -19,13 +19,13 @@ public sealed class DrPaymentApiWrapper : EuroPaymentsWrapper<DrJsApi>
     protected override string portalName => "DR";
     public override PaymentPlatform paymentPlatform => PaymentPlatform._DR_;
 
-    public override void init(IPlatformApiWrapper platformWrapper, Action? onComplete, Action<string>? onError)
+    public override void init(IPlatformApiWrapper platformWrapper, Action? onComplete, Action<string>? onError) => base.init(platformWrapper, () =>
     {
         logger.info($"{PREFIX}Initializing Payments API with params: {LogSecrets.mask(platformWrapper.launchParams ?? Json.empty, "launchParams").toText()}");
         _platformParams = _platformParamsParser.parse(platformWrapper.launchParams);
         _restApi = new(_platformParams);
-        base.init(platformWrapper, onComplete, onError);
-    }
+        onComplete?.Invoke();
+    }, onError);
 
     public override void showNewPaymentBox(
         IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,

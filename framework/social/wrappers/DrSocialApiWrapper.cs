@@ -53,11 +53,18 @@ public sealed class DrSocialApiWrapper : SocialApiWrapper
             return;
         }
         GameContext.gameManager.taskManager?.generateFakeEventAction("invite_friend", "event");
-        showInviteBox([.. (selected ?? []).Select(friend => friend.socialUID)], () => end("Invite friends attempt was successful."), () => end("Unable to send invitation to friends."));
-
-        static void end(string message)
+        showInviteBox([.. (selected ?? []).Select(friend => friend.socialUID)], () =>
         {
-            logger.info(PREFIX + message);
+            logger.info(PREFIX + "Invite friends attempt was successful.");
+            end();
+        }, () =>
+        {
+            logger.warn(PREFIX + "Unable to send invitation to friends.");
+            end();
+        });
+
+        static void end()
+        {
             GameContext.gameManager.socialUsersManager.resetUnInvitedFriends();
             GameContext.windowsManager.refreshOpened();
         }

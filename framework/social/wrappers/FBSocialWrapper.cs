@@ -73,7 +73,7 @@ public sealed class FBSocialWrapper : SocialApiWrapper
     {
         logger.info($"call showInviteGameInterface with params selectedIds:{string.Join(',', selectedIds)}, type:{currentInviteType}");
         GameContext.scene.fullScreen = false;
-        _jsApi.showInviteWindow(GameContext.text["invitation_post"], noteInvited);
+        _jsApi.showInviteWindow(GameContext.text["invitation_post"], invited => noteInvited("showInviteGameInterfaceAction", invited));
     }
 
     public override void showRequestBox(List<string> uids, string message, string type, string? imageUrl, Action<List<string>>? onPost, Action<string>? onError)

@@ -53,7 +53,7 @@ public class MBWGSocialApiWrapper : SocialApiWrapper
     public override void showInviteBox(List<string> selectedIds, Action? cb, Action? er)
     {
         GameContext.scene.fullScreen = false;
-        _wqApi.showInviteBox(noteInvited);
+        _wqApi.showInviteBox(invited => noteInvited("showInviteGameInterface WizQ", invited));
     }
 
     // ---- what players write ----

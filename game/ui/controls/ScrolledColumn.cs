@@ -37,6 +37,7 @@ public sealed class ScrolledColumn(IZephObject view) : ElementControl(view)
         _scrollbar?.destroy();
         _panel?.destroyPanel();
         (_scrollbar, _panel) = (null, null);
+        Scrollbar.active = count > 0;
         if (count == 0)
             return;
         _panel = new VerticalStaticPanel(new Table(count, 1)) { parent = _host };

@@ -24,11 +24,18 @@ public abstract class VkStyleJsApi<T, TPermissions> : PageBridge<T> where T : Vk
     {
         string function = noQueue ? $"{portal}_api_call" : $"enqueue_{portal}_api_call";
         logger.info($"invoking helperName {function}({parameters.toText()})");
-        page.call(function, Json.array(method, parameters), callback, errback ?? (error => logger.error($"{portal.ToUpperInvariant()} Api request failed: {error}")));
+        page.call(function, Json.array(method, parameters), callback, errback ?? logFailure);
     }
 
+    private void logFailure(string error) => logger.error($"{portal.ToUpperInvariant()} Api request failed: {error}");
+
+    /// <summary>There is always an answer: the login waits for the player's own.</summary>
     public void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<Json>> callback) => invokeApi(
-        "users.get", Json.obj(("user_ids", string.Join(',', uids)), ("fields", string.Join(',', fields))), answer => callback([.. answer]));
+        "users.get", Json.obj(("user_ids", string.Join(',', uids)), ("fields", string.Join(',', fields))), answer => callback([.. answer]), error =>
+        {
+            logFailure(error);
+            callback([]);
+        });
 
     // ---- what the portal tells by itself ----
 

@@ -26,6 +26,13 @@ public class Paginator : IPaginator
     public Paginator(
         IZephObject paginatorArea, Type iconType, IPaginatorTarget targetScroll, int itemsPerPage, int maxPaginatorPoints, bool hasBorders = true,
         bool showSinglePageIcon = true, float iconWidth = PANEL_ICON_WIDTH, float iconHeight = PANEL_ICON_HEIGHT)
+        : this(paginatorArea, targetScroll, hasBorders, paginator =>
+            new PaginatorPanel(paginator, iconType, itemsPerPage, iconWidth, iconHeight, maxPaginatorPoints, showSinglePageIcon))
+    {
+    }
+
+    /// <param name="makePanel">Dots of one's own.</param>
+    protected Paginator(IZephObject paginatorArea, IPaginatorTarget targetScroll, bool hasBorders, Func<Paginator, PaginatorPanel> makePanel)
     {
         this.targetScroll = targetScroll;
         paginatorBack = paginatorArea.getChild("paginator_window_wood_bg_center")!;
@@ -37,7 +44,7 @@ public class Paginator : IPaginator
             rightPaginatorBorderShiftX = paginatorRightBorder.x - paginatorBack.width / 2;
             leftPaginatorBorderShiftX = paginatorLeftBorder.x + paginatorBack.width / 2;
         }
-        _panelItems = new PaginatorPanel(this, iconType, itemsPerPage, iconWidth, iconHeight, maxPaginatorPoints, showSinglePageIcon);
+        _panelItems = makePanel(this);
         paginatorBack.addChild(_panelItems.view);
     }
 

@@ -9,8 +9,9 @@ public class PaginatorPanel : PanelBase
     private readonly bool _showSinglePageIcon;
 
     public PaginatorPanel(
-        Paginator paginator, Type iconType, int itemsPerPaginatorPage, float iconWidth, float iconHeight, int maxPaginatorPoints, bool showSinglePageIcon = true)
-        : base(new Table(1, maxPaginatorPoints), "PaginatorPanel")
+        Paginator paginator, Type iconType, int itemsPerPaginatorPage, float iconWidth, float iconHeight, int maxPaginatorPoints, bool showSinglePageIcon = true,
+        string name = "PaginatorPanel")
+        : base(new Table(1, maxPaginatorPoints), name)
     {
         _paginatorParent = paginator;
         _maxPaginatorPoints = maxPaginatorPoints;

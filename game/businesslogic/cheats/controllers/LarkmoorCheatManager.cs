@@ -7,7 +7,12 @@ public sealed class LarkmoorCheatManager : CheatManager
     public const string SET_MINI_GAME_LEVEL_COMMAND = "setMiniGameLevel";
     public const string ADD_DOUBLES_PAUSES = "addDoublesPauses";
 
-    public LarkmoorCheatManager() => register(new(Command.MINI_GAME_LEVEL, "quantity"), new(Command.GIVE_DOUBLES_PAUSES, "quantity"));
+    public LarkmoorCheatManager()
+    {
+        if (GameRoot.current.find<LarkmoorCheatManager>() != null)
+            throw new InvalidOperationException("Reinitialize LarkmoorCheatManager error!");
+        register(new(Command.MINI_GAME_LEVEL, "quantity"), new(Command.GIVE_DOUBLES_PAUSES, "quantity"));
+    }
 
     public static LarkmoorCheatManager instance => GameRoot.single<LarkmoorCheatManager>();
 

@@ -1,3 +1,5 @@
+using larkmoor.businesslogic.cheats.views;
+
 namespace larkmoor.businesslogic.cheats.icons;
 
 /// <summary>A button in the list of the developers' window.</summary>
@@ -5,11 +7,11 @@ public sealed class CheatIcon : GameItemIconBase
 {
     [Element("CheatButton")] private readonly IZephObject _cheatButton = null!;
     private string _btnText = "";
-    private Action? _onBtnClick;
+    private CheatWindow.BtnClick? _onBtnClick;
 
     public override void setup(object? data)
     {
-        if (data is not KeyValuePair<string, Action?> { Value: { } onClick } entry)
+        if (data is not KeyValuePair<string, CheatWindow.BtnClick?> { Value: { } onClick } entry)
             return;
         (_btnText, _onBtnClick) = (entry.Key, onClick);
         base.setup(data);

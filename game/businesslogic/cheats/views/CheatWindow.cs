@@ -9,6 +9,9 @@ public sealed class CheatWindow : UIWindow
     private const int ROWS = 5;
     private const int COLUMNS = 3;
 
+    /// <summary>What a button of the list does.</summary>
+    public delegate void BtnClick();
+
     [Element] private readonly IZephObject CloseButton = null!;
     [Element] private readonly ITextFieldZephObject WindowTitle = null!;
     [Element] private readonly ITextFieldZephObject InfoText = null!;
@@ -69,13 +72,13 @@ public sealed class CheatWindow : UIWindow
         if (_itemsCollection.Count == 0)
             fillFixed();
         var all = new ParametersCollection();
-        foreach (var (label, run) in present().Concat(_itemsCollection.Select(entry => (entry.Key, (Action)entry.Value!))))
+        foreach (var (label, run) in present().Concat(_itemsCollection.Select(entry => (entry.Key, (BtnClick)entry.Value!))))
             all.TryAdd(label, run); // two lists may name the same
-        return [.. all.Select(entry => (object)KeyValuePair.Create(entry.Key, entry.Value as Action))];
+        return [.. all.Select(entry => (object)KeyValuePair.Create(entry.Key, entry.Value as BtnClick))];
     }
 
     /// <summary>What depends on where the player is, and on what is on.</summary>
-    private IEnumerable<(string label, Action run)> present()
+    private IEnumerable<(string label, BtnClick run)> present()
     {
         var places = GameContext.gameManager.locationManager;
         foreach (int id in CheatManager.getGoToLocationsItems().Where(id => id != places.currentLocation.id))
@@ -144,13 +147,13 @@ public sealed class CheatWindow : UIWindow
         return string.Create(CultureInfo.InvariantCulture, $"x: {Math.Round(camera.x, 3)}; y: {Math.Round(camera.y, 3)}; z: {Math.Round(camera.z, 3)}");
     }
 
-    private static Action guarded(Action run) => () =>
+    private static BtnClick guarded(Action run) => () =>
     {
         if (GameContext.gameManager.userManager.player.isDeveloper)
             run();
     };
 
-    private Action refreshing(Action run) => guarded(() =>
+    private BtnClick refreshing(Action run) => guarded(() =>
     {
         run();
         refreshWindow();

@@ -60,6 +60,7 @@ public sealed class LevelUpWindow : UIWindow
     {
         _title.text = GameContext.text["level_up_post_title"];
         _newItemsTitle.text = GameContext.text["levelUpItemsAvailable"];
+        UIAlignHelper.changeTextAlignForPersianLanguage(_level, Align.MiddleCenter);
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         _bonus = new OfferVideo(REQUEST) { isAllowed = () => levels.isVideoEnable };
         _bonus.onChanged += showButtons;

@@ -25,9 +25,9 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     {
         GameContext.windowsManager.closeAllOfType(marketName);
         if (find(errors, ResourceNames.PREMIUM_CURRENCY) is { } gold)
-            askToAdd("not_enough_gold", gold, showGoldWindow);
+            askToAdd("not_enough_gold", gold, onAddGoldClick);
         else if (find(errors, ResourceNames.GAME_COINS) is { } coins)
-            askToAdd("not_enough_coins", coins, showCoinsWindow);
+            askToAdd("not_enough_coins", coins, onAddCoinsClick);
         else if (find(errors, "energy") != null)
             onAddEnergyClick();
         else if (SHELVED.FirstOrDefault(name => find(errors, name) != null) is { } shelf)
@@ -43,7 +43,7 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
         else if (target?.view is { parent: not null } view && GameContext.windowsManager.openedWindows.Count == 0)
             GameContext.uiContext.popup(view, text["no_resources"]);
         else
-            MessageBoxUtil.showMessage(text["no_resources"], text["btnOk"]);
+            MessageBoxUtil.showMessage(text["no_resources"], text["btnOk"], onSkipOkClick);
     }
 
     public override void showResWindow(List<ResourceError> errors, EnoughResourceInfoHelperType type) =>
@@ -95,8 +95,8 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
 
     private ResourceError? find(List<ResourceError> errors, string itemName) => extractResourceError(ObjectManager.getMetaByName(itemName), errors);
 
-    private static void askToAdd(string question, ResourceError missing, Action add) =>
-        MessageBoxUtil.showAsk(StringHelper.TryFormat(text[question], $"{missing.requiredErrorQuantity}"), text["btnAdd"], add, text["btnOk"]);
+    private void askToAdd(string question, ResourceError missing, Action add) =>
+        MessageBoxUtil.showAsk(StringHelper.TryFormat(text[question], $"{missing.requiredErrorQuantity}"), text["btnAdd"], add, text["btnOk"], onSkipOkClick);
 
     private void showNeedOfPower(ResourceError power, WildObjectBase? target)
     {

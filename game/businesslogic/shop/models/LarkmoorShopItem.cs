@@ -72,6 +72,8 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     private string? whyNot(bool isOnShelf)
     {
         var text = GameContext.text;
+        if (GameContext.gameManager.userManager.sceneOwner is { isPlayer: false })
+            return text["youCanBuyItemsOnlyAtHome"];
         if (meta.showIfTask > 0 && !((IFarmFacts)FarmFacts.instance).isQuestCompleted(meta.showIfTask))
         {
             return string.IsNullOrEmpty(meta.conditionReceivingItem)

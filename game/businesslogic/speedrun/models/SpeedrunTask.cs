@@ -9,6 +9,7 @@ public sealed class SpeedrunTask(string name) : IQueuedActionObject, ISpeedrun
     public const string INFO_REWARDS_ATTR = "ira";
     public const string INFO_FINISH_TIME_ATTR = "ifta";
     public const string INFO_STATE_ATTR = "isa";
+    public const string INFO_NAME_ATTR = "ina";
 
     public const int STATE_UNDEFINED = -100;
     public const int STATE_ACTIVE = 10;

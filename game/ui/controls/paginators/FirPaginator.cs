@@ -14,7 +14,7 @@ public sealed class FirPaginator : Paginator
 
     /// <param name="area">Holds the arrows, too.</param>
     public FirPaginator(IZephObject area, InfiniteScrollablePanelBase list, int itemsPerPage, int mostPoints = MOST_POINTS)
-        : base(area, typeof(FirPaginatorIcon), list, itemsPerPage, mostPoints, hasBorders: false, iconWidth: PANEL_ICON_WIDTH, iconHeight: PANEL_ICON_HEIGHT)
+        : base(area, list, hasBorders: false, paginator => new FirPaginatorPanel(paginator, itemsPerPage, mostPoints))
     {
         (arrowLeft, arrowRight) = (area.getChild("paginator_arrow_left")!, area.getChild("paginator_arrow_right")!);
         list.attachPaginator(this);

@@ -3,7 +3,7 @@ using larkmoor.ui.windows.settings.parts;
 namespace larkmoor.ui.windows.settings;
 
 /// <summary>What the player can set, and where to find the game's makers and players: a page for each tab.</summary>
-public abstract class SettingsPages : UIWindow
+public abstract class SettingsPages<TSettings, TCommunity, TMoreGames> : UIWindow where TSettings : SettingsTab where TCommunity : ColumnTab where TMoreGames : ColumnTab
 {
     private const int TABS_IN_VIEW = 3;
 
@@ -15,9 +15,9 @@ public abstract class SettingsPages : UIWindow
     [Element("AnchorTabs")] private readonly IZephObject _tabPanelAnchor = null!;
     [Element("ArrowLeftTab")] private readonly IZephObject _tabsLeftArrow = null!;
     [Element("ArrowRightTab")] private readonly IZephObject _tabsRightArrow = null!;
-    [Element("AnchorSettings")] private readonly SettingsTab _settingsTab = null!;
-    [Element("AnchorCommunity")] private readonly CommunityTab _communityTab = null!;
-    [Element("AnchorMoreGames")] private readonly MoreGamesTab _moreGamesTab = null!;
+    [Element("AnchorSettings")] private readonly TSettings _settingsTab = null!;
+    [Element("AnchorCommunity")] private readonly TCommunity _communityTab = null!;
+    [Element("AnchorMoreGames")] private readonly TMoreGames _moreGamesTab = null!;
 
     private ScrollablePanelBase _tabs = null!;
     private (WindowTabData tab, Func<bool> isThere)[] _pages = [];
@@ -34,8 +34,8 @@ public abstract class SettingsPages : UIWindow
         _pages =
         [
             (tab("settings", _settingsTab), () => true),
-            (tab("settingsCommunity", _communityTab), () => getAdditionalSettings(StaticConfig.communityTabEnabled) && _communityTab.hasRows),
-            (tab("settingsMoreGames", _moreGamesTab), () => getAdditionalSettings(StaticConfig.moreGamesTabEnabled) && _moreGamesTab.hasRows),
+            (tab("settingsCommunity", _communityTab), () => hasTab(_communityTab, StaticConfig.communityTabEnabled)),
+            (tab("settingsMoreGames", _moreGamesTab), () => hasTab(_moreGamesTab, StaticConfig.moreGamesTabEnabled)),
             .. morePages,
         ];
         show(null);
@@ -48,7 +48,6 @@ public abstract class SettingsPages : UIWindow
     /// <summary>Those that not every settings window has.</summary>
     protected virtual (WindowTabData tab, Func<bool> isThere)[] morePages => [];
 
-    /// <summary>A page with nothing on it has no tab. Some learn only from the server what they have.</summary>
     public List<WindowTabData> getTabData() => [.. _pages.Where(page => page.isThere()).Select(page => page.tab)];
 
     protected override void initBeforeShow()
@@ -62,9 +61,10 @@ public abstract class SettingsPages : UIWindow
             _tabs.objectsIcons![0].setSelected(true);
     }
 
+    /// <summary>A page with nothing on it has no tab. Some learn only from the server what they have.</summary>
     /// <param name="forPortals">Whether it is there on web portals, and elsewhere.</param>
-    private static bool getAdditionalSettings(IReadOnlyList<bool> forPortals) =>
-        forPortals[GameContext.apiManager.socialPlatform is SocialPlatform.GD or SocialPlatform.YG or SocialPlatform.MB ? 0 : 1];
+    protected virtual bool hasTab(ColumnTab page, IReadOnlyList<bool> forPortals) =>
+        forPortals[GameContext.apiManager.socialPlatform is SocialPlatform.GD or SocialPlatform.YG or SocialPlatform.MB ? 0 : 1] && page.hasRows;
 
     private void showPage(GameItemIconBase tab)
     {

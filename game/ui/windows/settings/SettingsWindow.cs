@@ -4,7 +4,7 @@ using larkmoor.ui.windows.settings.parts;
 namespace larkmoor.ui.windows.settings;
 
 /// <summary>The settings, with a switch for each kind of reminder.</summary>
-public sealed class SettingsWindow : SettingsPages
+public sealed class SettingsWindow : SettingsPages<SettingsTab, CommunityTab, MoreGamesTab>
 {
     [Element("AnchorNotifications")] private readonly NotificationsTab _notificationsTab = null!;
 

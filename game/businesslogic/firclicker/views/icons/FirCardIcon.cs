@@ -3,8 +3,10 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 /// <summary>What cards of the park's workshop have in common: they grow under the pointer, and what isn't there yet lies in the dark.</summary>
 public abstract class FirCardIcon : GameItemIconBase
 {
-    /// <summary>Any darker, and nobody could read the names.</summary>
-    public const uint LOCKED = 0xAAAAAA;
+    public const uint LOCKED = 0x666666;
+
+    /// <summary>For cards that are dark as a whole. Any darker, and nobody could read what stands on them.</summary>
+    public const uint LOCKED_WITH_TEXT = 0xAAAAAA;
     private const float UNDER_POINTER = 1.05f;
 
     public override IZephObject? onMouseOverObject => loadedView;
@@ -14,10 +16,10 @@ public abstract class FirCardIcon : GameItemIconBase
 
     protected void scale(float size) => loadedView?.setScale(size, size, size);
 
-    protected static void shade(IZephObject element, PictureSlot? picture, bool isDark)
+    protected static void shade(IZephObject element, PictureSlot? picture, bool isDark, uint color = LOCKED)
     {
         if (isDark)
-            element.applyColorFilter(LOCKED);
+            element.applyColorFilter(color);
         else
             element.removeColorFilter();
         picture?.grey = isDark;

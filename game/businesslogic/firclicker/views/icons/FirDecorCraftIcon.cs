@@ -26,7 +26,7 @@ public sealed class FirDecorCraftIcon : GameItemIconBase
         set
         {
             if (value)
-                loadedView?.applyColorFilter(FirCardIcon.LOCKED);
+                loadedView?.applyColorFilter(FirCardIcon.LOCKED_WITH_TEXT);
             else
                 loadedView?.removeColorFilter();
         }

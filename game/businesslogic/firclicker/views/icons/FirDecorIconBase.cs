@@ -6,6 +6,8 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 public abstract class FirDecorIconBase : FirCardIcon
 {
     private const string CHARM = "attractiveness_exp";
+    private const string TEXT_COLOR = "#95683C";
+    private const string TEXT_COLOR_IN_THE_DARK = "#FFFFFF";
 
     [Element("back")] private readonly IZephObject container = null!;
     [Element("back/iconAnchor")] private readonly PictureSlot iconAnchor = null!;
@@ -23,15 +25,22 @@ public abstract class FirDecorIconBase : FirCardIcon
     /// <summary>What is drawn, what is made for it, whether the player lacks it, and whether he could begin.</summary>
     protected abstract (ItemMeta shown, ItemMeta made, bool isLocked, bool isWaiting)? face { get; }
 
+    /// <summary>The card lies in the dark while the player lacks it, but he wants to see what is on it.</summary>
+    private IZephObject[] lit => [iconAnchor.view, attractivenessIcon, itemNameText, rewardCountText];
+
     protected override void initResourcesIcon()
     {
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(itemNameText, 1);
+        foreach (var element in lit)
+            loadedView!.addChild(element);
         setTooltip(view, () => face?.shown.descriptionText ?? "", align: Align.LowerLeft);
     }
 
     public override void onRefresh()
     {
         container.active = face != null;
+        foreach (var element in lit)
+            element.active = container.active;
         timeIcon.active = doneIcon.active = false;
         warningIcon.show(null);
         if (face is var (shown, made, isLocked, isWaiting))
@@ -43,6 +52,7 @@ public abstract class FirDecorIconBase : FirCardIcon
             newBadge.active = made.newItem;
             iconAnchor.show(shown);
             shade(container, iconAnchor, isLocked);
+            itemNameText.color = rewardCountText.color = isLocked ? TEXT_COLOR_IN_THE_DARK : TEXT_COLOR;
             itemNameText.text = shown.description ?? "";
             long charm = charmOf(made);
             attractivenessIcon.active = rewardCountText.active = charm > 0;

@@ -20,7 +20,7 @@ public sealed class FirMaterialCraftIcon : GameItemIconBase
         set
         {
             if (value)
-                loadedView?.applyColorFilter(FirCardIcon.LOCKED);
+                loadedView?.applyColorFilter(FirCardIcon.LOCKED_WITH_TEXT);
             else
                 loadedView?.removeColorFilter();
         }

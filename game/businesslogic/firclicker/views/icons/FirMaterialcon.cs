@@ -16,7 +16,7 @@ public sealed class FirMaterialcon : FirCardIcon
     protected override PictureSlot picture => imageAnchor;
     protected override bool isMouseActive => materialData?.isMouseActive == true;
 
-    public bool needGreyFilter { set => shade(loadedView!, imageAnchor, value); }
+    public bool needGreyFilter { set => shade(loadedView!, imageAnchor, value, LOCKED_WITH_TEXT); }
 
     protected override void initResourcesIcon() => setTooltip(imageAnchor.view, () => materialData?.descriptionText ?? "", align: Align.LowerLeft);
 

@@ -37,7 +37,7 @@ public class ObjectBaseActionTooltipItemView
     public bool active { get => view.active; set => view.active = value; }
     public bool isAvailable { get; private set; }
 
-    public virtual void setItemInfo(ObjectBaseActionTooltipItemInfo itemInfo, Action onSelect)
+    public void setItemInfo(ObjectBaseActionTooltipItemInfo itemInfo, Action onSelect)
     {
         _onSelect = onSelect;
         isAvailable = view.enable = itemInfo.isEnabled;
@@ -50,5 +50,11 @@ public class ObjectBaseActionTooltipItemView
             _imageItem = ImageItem.CreateIfNeedAndOldDestroy(_imageItem, url, itemInfo.iconWidth, itemInfo.iconHeight, _imageAnchor);
         else
             Log.w("No image URL specified for ObjectBaseActionTooltipItemView.", LogTag._);
+        onSetupItemInfo(itemInfo);
+    }
+
+    /// <summary>For what else a button shows.</summary>
+    protected virtual void onSetupItemInfo(ObjectBaseActionTooltipItemInfo itemInfo)
+    {
     }
 }

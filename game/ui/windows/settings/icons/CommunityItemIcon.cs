@@ -3,7 +3,7 @@ using larkmoor.ui.windows.settings.entities;
 namespace larkmoor.ui.windows.settings.icons;
 
 /// <summary>A community, and the button that leads there.</summary>
-public sealed class CommunityItemIcon : GameItemIconBase
+public class CommunityItemIcon : GameItemIconBase
 {
     private const float IMAGE_SIZE = 56;
 

@@ -4,9 +4,16 @@ using larkmoor.ui.windows.settings.icons;
 namespace larkmoor.ui.windows.settings.parts;
 
 /// <summary>Where players of the game meet on this platform.</summary>
-public sealed class CommunityTab(UIWindow parent, IZephObject view)
-    : ColumnTab(parent, view, typeof(CommunityItemIcon), new Vec2(752, 100))
+public class CommunityTab : ColumnTab
 {
+    public CommunityTab(UIWindow parent, IZephObject view) : this(parent, view, typeof(CommunityItemIcon))
+    {
+    }
+
+    protected CommunityTab(UIWindow parent, IZephObject view, Type iconType) : base(parent, view, iconType, new Vec2(752, 100))
+    {
+    }
+
     protected override IReadOnlyList<GameItemIconBaseDataEntity> getRows() => getCommunitiesData();
 
     public List<SocialNetworkIconData> getCommunitiesData()

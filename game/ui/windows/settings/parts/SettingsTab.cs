@@ -3,7 +3,7 @@ using engine.core.social.interfaces;
 namespace larkmoor.ui.windows.settings.parts;
 
 /// <summary>The page with what most players look for.</summary>
-public sealed class SettingsTab : WindowPart
+public class SettingsTab : WindowPart
 {
     private static readonly (string element, string textKey)[] TITLES =
     [
