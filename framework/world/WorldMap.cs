@@ -168,11 +168,12 @@ public partial class WorldMap(World world)
             width = obj.fieldWidth;
         if (height < 1)
             height = obj.fieldHeight;
+        var area = new Footprint(left, near, width, height);
         for (int x = left; x < left + width; x++)
         {
             for (int y = near; y < near + height; y++)
             {
-                if (getTileSafe(x, y)?.isFreeToBuild(obj) != true || ClusterManager.instance.isClustersContainsPoint(x, y))
+                if (getTileSafe(x, y)?.isFreeToBuild(obj, area) != true || ClusterManager.instance.isClustersContainsPoint(x, y))
                     return false;
                 if (location is not { } here || (here.spawnFogPoint is { } fog && fog.x == x && fog.y == y))
                     return false;

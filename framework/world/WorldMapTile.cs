@@ -63,17 +63,18 @@ public class WorldMapTile(int x, int y) : IFogTile
     public bool hasActiveObject(ObjectBase obj) => hasObjects && _objects!.Contains(obj) && obj.active;
 
     /// <summary>Whether the object may be built on this tile, as far as the tile itself can tell.</summary>
-    public bool isFreeToBuild(ObjectBase? obj = null)
+    /// <param name="area">Where it is to stand, if not where it is.</param>
+    public bool isFreeToBuild(ObjectBase? obj = null, Footprint? area = null)
     {
         bool open = obj?.meta.waterPassable == true ? waterPassable : passable && isActiveTileFog;
-        return open && (!hasObjects || (_objects!.Count == 1 && _objects[0] == obj) || isTileConnectingWithObject(obj) || isObjectInTileIsShifted());
+        return open && (!hasObjects || (_objects!.Count == 1 && _objects[0] == obj) || isTileConnectingWithObject(obj, area) || isObjectInTileIsShifted());
     }
 
-    private bool isTileConnectingWithObject(ObjectBase? obj)
+    private bool isTileConnectingWithObject(ObjectBase? obj, Footprint? area)
     {
         if (obj == null)
             return false;
-        var coming = placed(obj);
+        var coming = new Placement.Placed(obj.objectDBID, obj.meta, area ?? obj.footprint);
         return _objects!.TrueForAll(standing => standing == obj || Placement.mayShare(placed(standing), coming));
     }
 

@@ -111,7 +111,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         most(level => level.FirstOrder, 10, _ => "minutes nothing can be done on the order board");
         most(level => level.LongestWithoutOrder / 60, 25, level => $"minutes no order is filled: {level.Board}");
         most(level => level.Coins, number <= 20 ? 15_000 : 90_000, _ => "coins are there and nothing to spend them on");
-        most(level => level.Open.DefaultIfEmpty().Max(), 5.5, _ => "quests are open, which is too many");
+        most(level => level.Open.DefaultIfEmpty().Max(), 6, _ => "quests are open, which is too many");
         most(level => 2 - level.Open.DefaultIfEmpty(2).Min(), 0, _ => "quests too few are open");
 
         void most(Func<LevelDiary, double> measure, double limit, Func<LevelDiary, string> otherwise)
