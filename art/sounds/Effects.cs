@@ -19,7 +19,7 @@ static class Effects
         ("generic", .22f, Quiet, s => { s.Glide(0, .09f, 260, 520, .6f); s.Marimba(.02f, G4, .3f); }),
         ("window_open", .7f, Quiet - 4, s => { s.Breath(0, .3f, 700, .12f, .1f, .6f, 0, 1800); Run(s, .03f, .07f, .4f, G4, B4, D5); }),
         ("window_close", .6f, Quiet, s => { s.Breath(0, .25f, 1600, .1f, .05f, .6f, 0, 600); Run(s, .02f, .07f, .35f, D5, G4); }),
-        ("window_top_open", 1, Quiet, s => { s.Breath(0, .35f, 600, .1f, .15f, .6f, 0, 1500); Run(s, .04f, .06f, .4f, G4, D5, G5); }),
+        ("window_top_open", 1, Quiet - 5, s => { s.Breath(0, .35f, 600, .1f, .15f, .6f, 0, 1500); Run(s, .04f, .06f, .4f, G4, D5, G5); }),
         ("window_shop_open", 1.6f, Quiet, s => { s.Bell(0, E6, .3f, -.2f); s.Bell(.16f, B5, .35f, .2f); s.Breath(0, .2f, 500, .08f, .05f); }),
         ("window_category", .3f, Quiet, s => { Paper(s, 0, .12f, .2f); s.Marimba(.01f, A4, .5f); }),
         ("window_page", .45f, Quiet, s => { Paper(s, 0, .3f, .4f); Paper(s, .14f, .12f, .25f); }),
@@ -41,7 +41,6 @@ static class Effects
         ("something_improve", 1.9f, Deed, s => { Knock(s, 0, .5f); Knock(s, .17f, .6f); Knock(s, .34f, .7f); Run(s, .5f, .06f, .35f, G5, A5, B5, D6, G6); }),
         ("shipment_order_executed", 1.8f, Deed, s => { Run(s, 0, .12f, .5f, G4, D5, E5); s.Bell(.36f, G5, .3f); Coins(s, .4f, 4, .2f); }),
         ("task_done", 1.3f, Deed, s => { Run(s, 0, .09f, .45f, G4, B4, E5); s.MusicBox(.27f, G5, .3f); }),
-        ("bubble_pop", .3f, Quiet, s => { s.Glide(0, .05f, 340, 1150, .6f, .002f); s.Breath(0, .03f, 2600, .12f, .001f); s.Kalimba(.02f, D5, .22f); }),
         ("doubles_pair_remove", .5f, Quiet, s => { s.Glide(0, .08f, 320, 700, .4f); s.Kalimba(.05f, B5, .35f); s.Kalimba(.11f, E6, .3f); }),
         ("bubbles_pop_few", .3f, Quiet, s => Pops(s, 0, 2)),
         ("bubbles_pop_many", .9f, Deed - 2, s => { Pops(s, 0, 11); s.Kalimba(.3f, D6, .25f); s.Kalimba(.38f, G6, .25f); }),
@@ -70,6 +69,8 @@ static class Effects
         ("object_seed", .7f, Deed - 3, s => { for (int i = 0; i < 16; i++) s.Breath(i * .026f + .011f * (i * 7 % 5), .03f, 1500 + i * 331 % 1700, .25f, .002f, 1.5f, i % 5 * .25f - .5f); s.Glide(.1f, .12f, 130, 80, .25f); }),
         ("object_water", 1.3f, Deed - 2, s => Water(s, 0, 1.1f, .3f)),
         ("object_put", .45f, Deed, s => { s.Glide(0, .2f, 170, 62, .9f); s.Breath(.005f, .16f, 420, .3f); Leaves(s, .03f, .15f, .1f); }),
+        ("step_1", .18f, Quiet - 6, s => Footfall(s, 1)),
+        ("step_2", .18f, Quiet - 6, s => Footfall(s, .88f)),
         ("object_dig_1", .6f, Work, s => Dig(s, 620)),
         ("object_dig_2", .6f, Work, s => Dig(s, 520)),
         ("object_hack_1", .5f, Work, s => Chop(s, 1)),
@@ -169,6 +170,13 @@ static class Effects
     static void Chord(Tape s, float time, float level, params int[] notes)
     {
         for (int i = 0; i < notes.Length; i++) s.Guitar(time + i * .02f, notes[i], level, i * .3f - .3f, .5f);
+    }
+
+    /// <summary>A boot on grass. Nobody should notice it, only miss it.</summary>
+    static void Footfall(Tape s, float pitch)
+    {
+        s.Glide(0, .06f, 170 * pitch, 85 * pitch, .5f, .004f);
+        s.Breath(.006f, .09f, 950 * pitch, .2f, .012f);
     }
 
     /// <summary>Soap bubbles, the next always a little higher.</summary>

@@ -58,10 +58,11 @@ static class Descriptions
         .. new[] { "chicken", "cow", "pig", "duck", "sheep", "goat" }.Select(animal => ($"animals/{animal}/{animal}_baby", "click", $"voice_{animal}_baby")),
     ];
 
-    /// <summary>What a blow of the farmer sounds like, at the frame in which it lands.</summary>
+    /// <summary>What a blow of the farmer sounds like, at the frame in which it lands, and his foot when he hurries.</summary>
     static readonly Dictionary<string, (int Frame, string Sounds)> blows = new()
     {
         ["hack"] = (20, "object_hack_1,object_hack_2"), ["break"] = (20, "object_break_1,object_break_2"), ["dig"] = (10, "object_dig_1,object_dig_2"), ["swing"] = (24, "object_mow_1,object_mow_2"),
+        ["run"] = (3, "step_1,step_2"),
     };
 
     /// <summary>What one hears now and then of a workshop while somebody works in it.</summary>

@@ -58,6 +58,8 @@ public static class Sounds
     public static readonly SoundEntity objectHack2 = add("object_hack_2", manner: SoundManner.varies);
     public static readonly SoundEntity objectBreak1 = add("object_break_1", manner: SoundManner.varies);
     public static readonly SoundEntity objectBreak2 = add("object_break_2", manner: SoundManner.varies);
+    public static readonly SoundEntity step1 = add("step_1", 0.6f, manner: SoundManner.varies);
+    public static readonly SoundEntity step2 = add("step_2", 0.6f, manner: SoundManner.varies);
     public static readonly SoundEntity objectDig1 = add("object_dig_1", manner: SoundManner.varies);
     public static readonly SoundEntity objectDig2 = add("object_dig_2", manner: SoundManner.varies);
     public static readonly SoundEntity objectMow1 = add("object_mow_1", manner: SoundManner.varies);
@@ -72,7 +74,6 @@ public static class Sounds
     public static readonly SoundEntity somethingImprove = add("something_improve");
     public static readonly SoundEntity fogLifts = add("fog_lifts");
     public static readonly SoundEntity whistle = add("whistle");
-    public static readonly SoundEntity bubblePop = add("bubble_pop", manner: SoundManner.climbs);
     public static readonly SoundEntity gunShot = add("gun_shot", manner: SoundManner.varies);
     public static readonly SoundEntity woodClack = add("wood_clack", manner: SoundManner.varies);
 

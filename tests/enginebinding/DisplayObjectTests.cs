@@ -66,6 +66,19 @@ public class DisplayObjectTests
     }
 
     [Fact]
+    public void GlassIsStillGlassAfterATap()
+    {
+        using var game = new TestGame();
+        var house = new Node("greenhouse");
+        house.Add(new Part("pane") { Mesh = Primitives.Plane(1, 1, true), Materials = [new Material("Quellmark/Unlit/AlphaShader")] });
+        var view = new Tamvik3DZephObject(house, itsParent: false);
+        ((Tamvik3DZephObject)view.children[0]).sourceFilter!.readMeta(Json.parse("""{ "alpha": 0.5 }"""));
+        view.highlight(0xFF8800);
+        view.clearFilters();
+        Assert.Equal(.5f, ((Part)house.Children[0]).Materials[0].GetNumber("_Alpha"));
+    }
+
+    [Fact]
     public void AnObjectThatOnceBouncedSeeThroughBouncesWholeLater()
     {
         using var game = new TestGame();

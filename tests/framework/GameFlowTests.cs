@@ -20,13 +20,14 @@ public sealed class GameFlowTests : IDisposable
     private readonly List<long> wakeUps = [];
     private readonly WindowGame.Registry windows = new();
     private bool isMobile = true;
+    private bool isCurrent = true;
     private bool isLoggingIn;
 
     public GameFlowTests()
     {
         commands = new CommandGame(network);
         var platform = Stub.Make<IPlatformApiWrapper>(
-            ("revisionIsSupported", true), ("isMobileBuild", () => isMobile), ("authWindowOpened", () => isLoggingIn),
+            ("revisionIsSupported", (Json _) => isCurrent), ("isMobileBuild", () => isMobile), ("authWindowOpened", () => isLoggingIn),
             ("initAds", (Action done, Action<string> _) => done()), ("showSplash", (Action? shown) => shown?.Invoke()));
         GameContext.apiManager = api;
         GameContext.resolutionProvider = new PlainScreen();
@@ -63,6 +64,16 @@ public sealed class GameFlowTests : IDisposable
         Assert.True(game.reloadGame(null, true, true));
         Assert.DoesNotContain("Game_loadLocalization", steps.Names);
         Assert.Equal((1, 1), (api.Logins, game.Stops));
+    }
+
+    [Fact]
+    public void AnOldProgramNeverGetsToTheFarm()
+    {
+        GameContext.uiContext = new larkmoor.ui.LarkmoorUIContext();
+        isCurrent = false;
+        game.loadGame();
+        Assert.Equal("Game_loadLocalization", steps.Names[^1]);
+        Assert.Empty(network.Sent);
     }
 
     [Fact]

@@ -27,6 +27,7 @@ public sealed class PictureTests : IDisposable
         game.Deliver();
         Assert.Equal(Look.Grey, LookOf(hen));
         hen.getRawImage!.color = "#FF0000FF";
+        hen.getRawImage.applyColorFilter(0x808080);
         int clicks = 0;
         hen.onClick += (_, _, _) => clicks++;
         hen.onClickClean += (_, _, _) => clicks++;
@@ -41,6 +42,7 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(["hen", "cow"], game.Files.Asked);
         var picture = ((TamvikImageZephObject)again.getRawImage!).image;
         Assert.Equal((Look.Plain, null, "#FFFFFFFF"), (picture.Look, picture.Outline, again.getRawImage!.color.ToUpperInvariant()));
+        Assert.Equal(Color.White, picture.Filter);
         game.Click(0, 0);
         Assert.Equal(2, clicks);
     }

@@ -39,6 +39,18 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal(opens ? [address] : [], opened);
     }
 
+    /// <summary>The published files ask for the program that they were made for.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void WhoHasAnOlderProgramNeedsTheNewOne(int newer, bool isSupported)
+    {
+        var revisions = Json.parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "web", "assets", "kelvarn", "config", "revisions.tamvik.prod.json")));
+        Assert.Equal((ProgramVersion.CODE, ProgramVersion.CODE), (revisions.getInt("MobBundleVersionCode"), revisions.getInt("AndroidBundleVersionCode")));
+        revisions["MobBundleVersionCode"] = ProgramVersion.CODE + newer;
+        Assert.Equal(isSupported, platform.revisionIsSupported(revisions));
+    }
+
     [Fact]
     public void AGuestWhoCannotLogOutLeavesNoLoginOpen()
     {

@@ -23,6 +23,11 @@ public sealed class BuffTests : IDisposable
 
     private static void Tell(string records) => Buffs.loadState(new Told("<premium_buff_data value='{\"bd\":" + records + "}'/>"));
 
+    private static void Sell() => GameContext.apiManager = new ApiManager
+    {
+        platform = Stub.Make<IPlatformApiWrapper>(("payments", new LocalPaymentsApiWrapper()), ("getFileStaticUrl", (string path) => path)),
+    };
+
     /// <summary>Only what is at work changes anything, and nothing does in the park, nor after its time.</summary>
     [Fact]
     public void WhatIsAtWorkChangesTheFigures()
@@ -70,10 +75,7 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void WhoHasNoEnergyLeftIsOfferedAHelper()
     {
-        GameContext.apiManager = new ApiManager
-        {
-            platform = Stub.Make<IPlatformApiWrapper>(("payments", new LocalPaymentsApiWrapper()), ("getFileStaticUrl", (string path) => path)),
-        };
+        Sell();
         game.Answer(game.NewFarm());
         game.Answer("<heroes><farmer id='100000' farm_id='farm1' x='40' y='70'/></heroes>");
         LarkmoorEnoughResourceInfoHelper.instance.showResourceMessage([new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, ObjectManager.getMetaByName("energy"), 1, 0)]);
@@ -86,10 +88,17 @@ public sealed class BuffTests : IDisposable
     [InlineData(true, 2)]
     public void OffersStayFew(bool isSold, int expected)
     {
-        if (isSold) GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("payments", new LocalPaymentsApiWrapper())) };
+        if (isSold) Sell();
         game.Answer(game.NewFarm());
         int board = game.World.objects.objects.Values.First(it => it.view != null).objectDBID;
         foreach (var buff in Buffs.buffItems.Values.Concat(Buffs.buffItems.Values)) buff.dropBuffIconFromObject(board);
+        Assert.Equal(expected, Buffs.buffItems.Values.Count(buff => buff.hasBeenOffered));
+        Assert.False(game.Manager.dropManager!.dropInProgress);
+
+        // What lay there when the player left may come again.
+        game.Manager.dropManager.removeAllDrop();
+        Assert.DoesNotContain(Buffs.buffItems.Values, buff => buff.hasBeenOffered);
+        foreach (var buff in Buffs.buffItems.Values) buff.dropBuffIconFromObject(board);
         Assert.Equal(expected, Buffs.buffItems.Values.Count(buff => buff.hasBeenOffered));
     }
 }

@@ -134,14 +134,18 @@ public sealed class HudTests : IDisposable
 
     private sealed class Tide : GameFeature
     {
-        public override void fill(GameFeatures book) => book.button(new HudButton("TideButton", "LetterWindow") { icon = "icon_mail", hint = "hudMail", news = () => 3 });
+        public int Boats { get; set; } = 3;
+
+        public override void fill(GameFeatures book) =>
+            book.button(new HudButton("TideButton", "LetterWindow") { icon = "icon_mail", hint = "hudMail", news = () => Boats, sign = () => "!" });
     }
 
     /// <summary>Its place in the drawer, its badge and the arrow of goals come by themselves.</summary>
     [Fact]
     public void AFeatureHasAButtonInOneLine()
     {
-        GameFeatures.instance.add(new Tide());
+        var tide = new Tide();
+        GameFeatures.instance.add(tide);
         GameContext.gameManager.userManager.player.level = 1;
         var bar = new GuiBottomPanelHome();
         UIContext.gui.addChild(bar.view);
@@ -150,7 +154,11 @@ public sealed class HudTests : IDisposable
         bar.updateBadges();
         bar.accentOn("TideButton");
         var button = bar.view.findChildByName("TideButton")!;
-        Assert.Equal((true, true, "3"), (button.active, bar.isPointing, ((ITextFieldZephObject)button.findChildByName("menu_badge_text")!).text));
+        var badge = (ITextFieldZephObject)button.findChildByName("menu_badge_text")!;
+        Assert.Equal((true, true, "3"), (button.active, bar.isPointing, badge.text));
+        tide.Boats = 0;
+        bar.updateBadges();
+        Assert.Equal("!", badge.text);
         windows.Click(button);
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "LetterWindow");
     }

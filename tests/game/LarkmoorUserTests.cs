@@ -26,6 +26,16 @@ public sealed class LarkmoorUserTests : IDisposable
         Assert.Equal((2L, 9L, 5), (_user.vipLevel, _user.vipExp, _user.wishItems[0]));
     }
 
+    /// <summary>His own clock may be an hour fast.</summary>
+    [Fact]
+    public void ThePlayersDayEndsWithTheServers()
+    {
+        long now = GameRoot.current.clock.milliseconds - 3_600_000;
+        TimeManager.instance.learn(now / 1000);
+        read($"<user end_of_day='{now + 60_000}'/>");
+        Assert.InRange(_user.endOfDayTick!.evalSecondsToFinish, 58, 61);
+    }
+
     [Fact]
     public void WhatAListTellsNeverReplacesWhatTheServerSaid()
     {

@@ -1,6 +1,7 @@
-using engine.core.config;
 using larkmoor.businesslogic.abtest.controllers;
+using larkmoor.businesslogic.collections.controllers;
 using larkmoor.businesslogic.seasons.controllers;
+using larkmoor.configs;
 
 namespace larkmoor.tests;
 
@@ -97,8 +98,21 @@ public sealed class VariantTests : IDisposable
         Assert.Equal(4, tests.taskRequires(task)[0].asInt());
     }
 
-    private sealed class Settings : DynamicConfig
+    /// <summary>The HUD asks before the server has told anything.</summary>
+    [Fact]
+    public void WhoAskedTooEarlyStillGetsHisOwnVariant()
     {
+        GameRoot.current.set<LarkmoorDynamicConfig>(settings);
+        settings.Collect("""[{ "required_level": 5 }, { "required_level": 9 }]""");
+        Assert.Equal(5, CollectionManager.instance.requiredLevel);
+        PlayerIsIn("""{"abtestcollections":1}""");
+        Assert.Equal(9, CollectionManager.instance.requiredLevel);
+    }
+
+    private sealed class Settings : LarkmoorDynamicConfig
+    {
+        public void Collect(string section) => _gameSettingsData = Json.obj(("collections_settings", Json.parse(section)));
+
         public void Run(params string[] seasons)
         {
             var section = Json.obj();

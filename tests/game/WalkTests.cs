@@ -1,5 +1,6 @@
 using engine.core.gameobject.objects;
 using engine.core.world;
+using larkmoor.businesslogic.ai.charactersai;
 using larkmoor.businesslogic.avatar.controllers;
 
 namespace larkmoor.tests;
@@ -59,6 +60,27 @@ public sealed class WalkTests : IDisposable
         Assert.False(map.canPlaceObject(GameContext.world.objects.getById(50), 80, 30, 1, 1));
         var gate = GameContext.dynamicConfig.gameSettings["guests_settings"]["gate"];
         Assert.True(map.isFreeForWalk(gate[0].asInt(), gate[1].asInt()));
+    }
+
+    /// <summary>Also when all that he likes stands on the other bank.</summary>
+    [Fact]
+    public void AGuestStaysOnThisBankUntilTheBridgeStands()
+    {
+        const string well = "<well id='60' x='100' y='30'/>";
+        game.Answer($"<field>{well}</field>");
+        Assert.False(GameContext.world.objects.getById(60)!.isOnOpenLand);
+        var friend = ObjectManager.getMetaByName(GameContext.dynamicConfig.gameSettings["guests_settings"]["friends"].keys.First())!;
+        var guest = (StoryGuest)AvatarManager.instance.createFigure(friend.id, friend.sex, 57, 26);
+        game.Settle(() => guest.loaded);
+        guest.ai = new GuestAi(guest, Json.parse("""[{ "at": "well", "does": "idle" }]"""));
+        guest.ai.run(FriendAi.THINKS_EVERY);
+        for (int i = 0; i < 400; i++)
+        {
+            game.Frame(.25f);
+            Assert.True(HomeLand.isOpen(guest.x, guest.y, hasBridge: false), $"{guest.x}:{guest.y}");
+        }
+        game.Answer($"<field>{well}<bridge id='50' x='64' y='26'/></field>");
+        Assert.True(GameContext.world.objects.getById(60)!.isOnOpenLand);
     }
 
     [Fact]

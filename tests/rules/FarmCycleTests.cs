@@ -28,6 +28,7 @@ public class FarmCycleTests
     [InlineData("bed", 2, 11, -1, "pick 11", "skipped")]
     [InlineData("bed", 1, 11, 5, "pick 0", "skipped")]
     [InlineData("bed", 2, 11, -1, "pick 0", "0 0 0: pick/wheat/1")]
+    [InlineData("bed", 2, 99, -1, "pick 0", "0 0 0:")] // its crop is no longer in the content
     [InlineData("bed", 3, 0, -1, "pick 0", "0 0 0: pick/bed/3")]
     [InlineData("bed", 1, 11, 0, "tick", "2 11 0:")]
     [InlineData("bed", 1, 11, 600, "speed_up_by_gold", "2 11 0 price 3: speed_up_by_gold/wheat/0*3")]

@@ -24,4 +24,17 @@ public sealed class LateQuestTests() : SeveralFarms(1, static _ => { }) // with 
         Assert.Null(_refusal);
         Assert.Equal(begins, _farms.Work(farm, turn => turn.isQuestActive(id)));
     }
+
+    /// <summary>That of the game, and not that of the shop in which it was bought.</summary>
+    [Theory]
+    [InlineData("_AN_", 1)]
+    [InlineData("_IOS_", 2)]
+    public void WhatItWaitsForDependsOnThePlatform(string platform, int expected) => Assert.Equal(expected, _farms.Work(_all[0], turn =>
+    {
+        (turn.Farm.Player["game_platform"], turn.Farm.Player["payment_platform"]) = (platform, "_CB_");
+        var quest = turn.Content.Quests.Values.First(quest => quest.abtest.count == 0 && new PlayerQuests(turn).Find(quest.id) is { isActiveTask: false, isTaskCompleted: false });
+        quest.require = Json.parse("""[{ "type": "level", "count": 0 }]""");
+        quest.requirePlatforms = Json.parse("""{ "_AN_": [{ "type": "level", "count": 1 }], "all": [{ "type": "level", "count": 2 }], "_CB_": [{ "type": "level", "count": 3 }] }""");
+        return new PlayerQuests(turn).Find(quest.id)!.currentGoals[0].count;
+    }));
 }

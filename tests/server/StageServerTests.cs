@@ -55,9 +55,16 @@ public sealed class StageServerTests : IDisposable
     [Fact]
     public async Task TheLoaderFileKnowsTheAddress()
     {
-        string loader = await _client.GetStringAsync(
-            new Uri(_server.Address, "assets/kelvarn/config/loader.tamvik.prod.json"), TestContext.Current.CancellationToken);
+        var address = new Uri(_server.Address, "assets/kelvarn/config/loader.tamvik.prod.json");
+        string loader = await _client.GetStringAsync(address, TestContext.Current.CancellationToken);
         Assert.Contains($"//{_server.Address.Authority}/auth/", loader);
+        Assert.Contains($"\"ws://{_server.Address.Authority}/", loader);
+
+        // Whoever asked safely goes on so.
+        using var question = new HttpRequestMessage(System.Net.Http.HttpMethod.Get, address) { Headers = { { "X-Forwarded-Proto", "https" } } };
+        using var answer = await _client.SendAsync(question, TestContext.Current.CancellationToken);
+        var safe = engine.core.rules.Json.parse(await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
+        Assert.Equal((true, $"wss://{_server.Address.Authority}/"), (safe.getBool("https"), safe["chat_servers"][0].asText().Split("socket.io")[0]));
         var config = await _client.GetAsync(
             new Uri(_server.Address, "assets/kelvarn/config/client.tamvik.prod.gz?rand=5"), TestContext.Current.CancellationToken);
         Assert.True(config.IsSuccessStatusCode);

@@ -81,6 +81,7 @@ public sealed partial class GuiBottomPanelHome
         _friends.makeRoom();
         layOut([.. _menuButtons.Where(button => button.active)]); // some wait for their level
         (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
+        GameContext.sound?.playSound(Sounds.windowTopOpen);
         LarkmoorTaskHelpController.instance.onBottomPanelOpened();
     }
 

@@ -54,6 +54,7 @@ public sealed partial class GuiTopPanel
         HudButtons.label(_dailyGift, GameContext.text["hudDailyGift"]);
         HudButtons.label(_dailyDeeds, GameContext.text["hudToday"]);
         _buttons.add(_timeReward, null, Align.UpperRight, () => managers.timeRewardManager?.openTimeRewardWindow());
+        HudButtons.label(_timeReward, GameContext.text["hudChests"]);
         _timeRewardMark.text = "!";
         managers.timeRewardManager?.onHUDUpdated(new()
         {

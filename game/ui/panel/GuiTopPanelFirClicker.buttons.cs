@@ -29,8 +29,10 @@ public sealed partial class GuiTopPanelFirClicker
         _hud.open(_questButton, null, LarkmoorWindowProvider.FirTaskwindow);
         _hud.open(_settingsButton, "settings", LarkmoorWindowProvider.FirSettingsWindow);
         _hud.open(_mailButton, "mailTabTitle", LarkmoorWindowProvider.FirMailWIndow);
+        HudButtons.label(_questButton, GameContext.text["hudTasks"]);
         HudButtons.label(_mailButton, GameContext.text["mailTabTitle"]);
         _hud.buttons.add(_chatButton, "uiChat", Align.UpperRight, static () => managers.chatManager?.openChatWindow("general_chat"));
+        HudButtons.label(_chatButton, GameContext.text["hudChat"]);
         _hud.buttons.add(_cancelButton, "btnCancel", Align.UpperRight, static () => GameActionProcessor.instance.stopGameActions(withSaveUser: false));
     }
 

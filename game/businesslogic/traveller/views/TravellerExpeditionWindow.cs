@@ -79,6 +79,12 @@ public sealed class TravellerExpeditionWindow : UIWindow
         _journey.start(draw);
     }
 
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        GameContext.sound?.playSound(Sounds.travellerClickOn);
+    }
+
     protected override void onWindowRemoveFromScene()
     {
         _journey?.clear();

@@ -15,7 +15,9 @@ public sealed class TasksListItemIcon : QuestRowIcon
 
     protected override void showMarks(TaskBase? current)
     {
-        TitleLabel.text = GoalLabel.text = "";
+        TitleLabel.text = "";
+        // A campaign that waits to be begun has no goal yet, and would be an empty card.
+        GoalLabel.text = row?.taskEvent is { isActive: false } ? GameContext.text["taskEventDescHeaderCommon"] : "";
         NewQuestNotifyIcon.active = current?.isNewTask == true || !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
         CompletedQuestNotifyIcon.active = _goalDone.active = current?.canCompleteTask == true;
         DialogIcon.active = current?.taskData.startDialog > 0;
