@@ -115,7 +115,7 @@ public sealed class Hidden : Feature
     /// <summary>What stands about on the farms of some neighbours. Who has none yet may look at what others have.</summary>
     static IEnumerable<ItemRecord> Decorations(Turn turn, Random chance)
     {
-        string[] hosts = [.. Neighbours.Of(turn.Farm)];
+        string[] hosts = [.. Neighbours.Of(turn.Farm).Where(turn.People.Exists)];
         if (hosts.Length == 0) hosts = [.. turn.People.Villagers.All.Select(villager => villager.Id)];
         chance.Shuffle(hosts);
         return hosts.Take(MostAsked).SelectMany(host => On(turn, host).GroupBy(item => item).Where(same => same.Count() <= MostAlike).Select(same => same.Key)).DistinctBy(item => item.modelName);
