@@ -62,7 +62,7 @@ static class Effects
         ["ice_particles"] = [clod with { Picture = "particle_chip.png", Count = 12, Size = new(.09f, .17f), Colors = Colors("F4FDFF A8E2FF A8E2FF00"), Area = new(.3f, .3f, .3f) }, new(spark with { Count = 7, Duration = .1f, Colors = Colors("FFFFFF C8F0FF C8F0FF00") }, new(0, .3f, 0))],
 
         // Water
-        ["watering"] = [new(drop with { Count = 34, Duration = 1.4f }, new(0, .45f, 0)), new(spark with { Count = 5, Duration = 1.2f, Colors = Colors("E8FBFF A8E6FF A8E6FF00") }, new(0, .25f, 0))],
+        ["watering"] = [new(drop with { Count = 48, Duration = 1.2f, Area = new(1.1f, .1f, 1.1f), Size = new(.1f, .17f) }, new(0, .45f, 0)), new(spark with { Count = 5, Duration = 1.2f, Colors = Colors("E8FBFF A8E6FF A8E6FF00") }, new(0, .25f, 0))],
         ["splash"] = [drop with { Count = 26, Duration = .1f, Speed = new(1.5f, 2.8f), Spread = 35, Size = new(.1f, .18f) }, new ParticleEffect { Picture = "particle_ring.png", Count = 3, Duration = .4f, Life = 1, Speed = 0, Lies = true, Size = 1.5f, Sizes = [.2f, .8f, 1], Colors = Colors("FFFFFFD0 FFFFFF80 FFFFFF00") }],
         ["rain_light"] = [new(rain, new(0, 10, 0))],
         ["rain_heavy"] = [new(rain with { Count = 420, Speed = new(13, 16) }, new(0, 11, 0))],
