@@ -79,7 +79,7 @@ static class Descriptions
     public static IEnumerable<string> Sounds => [.. sounds.Select(entry => entry.Sound), .. blows.Values.SelectMany(blow => blow.Sounds.Split(',')), .. crafts.Select(craft => craft.Sound)];
 
     /// <summary>How readily one is taken while nothing else happens.</summary>
-    static readonly Dictionary<string, float> chances = new() { ["idle_eat"] = .45f, ["idle_stroll"] = .12f };
+    static readonly Dictionary<string, float> chances = new() { ["idle_eat"] = .45f, ["idle_stroll"] = .3f };
 
     public static byte[] File()
     {
