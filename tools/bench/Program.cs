@@ -3,7 +3,7 @@ using System.Globalization;
 using larkmoor.bench;
 using tamvik;
 
-EngineLog.Handler = new ErrorsOnly();
+EngineLog.Handler = new ErrorsOnly(); // the measurements stand alone on the screen
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
 var many = new Lazy<ManyFarms>();
@@ -97,12 +97,3 @@ if (scene.IsValueCreated) scene.Value.Dispose();
 if (farm.IsValueCreated) farm.Value.Dispose();
 if (puzzles.IsValueCreated) puzzles.Value.Dispose();
 return 0;
-
-/// <summary>The measurements stand alone on the screen, as long as nothing goes wrong.</summary>
-sealed class ErrorsOnly : ILogHandler
-{
-    public void Write(LogType type, object message)
-    {
-        if (type is not (LogType.Plain or LogType.Warning)) Console.Error.WriteLine(message);
-    }
-}
