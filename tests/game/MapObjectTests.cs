@@ -262,5 +262,7 @@ public sealed class MapObjectTests : IDisposable
         Assert.Same(ObjectManager.getObjectBaseCacheById(20001), ObjectManager.getObjectBaseCacheById(20001));
         Assert.Null(ObjectManager.getClassByName("no_such_class"));
         Assert.Equal("cow_baby", Assert.Single(ObjectManager.getAllBuildingsStages("cow")).itemName);
+        game.Answer("<field><mill id='8' x='30' y='20' is_fog_object='true'/></field>");
+        Assert.Equal(8, Assert.Single(game.World.objects.getFogProducers(ObjectManager.getMetaByName("product_flour")!.id)).objectID);
     }
 }
