@@ -1,13 +1,15 @@
+using engine.core.localstorage;
+
 namespace engine.core.ui.managers;
 
 /// <summary>
-/// Windows that nobody has asked for. One of them greets the player. The others leave him to his farm for a while, and then wait until he
-/// is at home with nothing in his hand; what they tell of stands on their buttons meanwhile.
+/// Windows that nobody has asked for. One of them greets the player, and then he has his farm to himself. The others wait until he comes
+/// again, or comes home from a longer way; what they tell of stands on their buttons meanwhile.
 /// </summary>
 public sealed class Greetings : IReloadable
 {
-    /// <summary>Until then whoever plays his first day hears only what he asks for, and what greets him when he comes again.</summary>
-    public const int FIRST_LEVEL = 5;
+    /// <summary>When each was last shown, so that one that has something new every day leaves room for the others.</summary>
+    private const string STORE = "greetings";
 
     private const float LOOK_SECONDS = 0.5f;
     private const long PAUSE_MS = 120_000;
@@ -20,8 +22,9 @@ public sealed class Greetings : IReloadable
 
     public static Greetings instance => GameRoot.single<Greetings>();
     private static long now => GameRoot.current.clock.milliseconds;
+    private static LocalStorageProvider storage => GameContext.localStorageProvider;
 
-    /// <summary>Now, or when its turn has come. It looks for itself whether there still is something to show.</summary>
+    /// <summary>When its turn has come. It looks for itself whether there still is something to show.</summary>
     /// <param name="name">A later one of the same name takes the earlier one's place. What has just been seen isn't shown again.</param>
     public void show(string name, Action open)
     {
@@ -32,12 +35,22 @@ public sealed class Greetings : IReloadable
             _waiting[known] = (name, open);
         else
             _waiting.Add((name, open));
-        if (_nextLook == null)
-            openNext();
+        look();
     }
 
     /// <summary>The player was greeted by a window that doesn't wait for its turn.</summary>
-    public void haveGreeted(string name) => (_lastGreeting, _hasGreeted, _pauseEnd) = (name, true, now + PAUSE_MS);
+    public void haveGreeted(string name)
+    {
+        (_lastGreeting, _hasGreeted, _pauseEnd) = (name, true, now + PAUSE_MS);
+        storage.setLocalStore(STORE, storage.getLocalStore(STORE).set(name, now));
+    }
+
+    /// <summary>The player is at home again. Whoever was away for a moment only has just been greeted.</summary>
+    public void comeHome()
+    {
+        _hasGreeted &= now < _pauseEnd;
+        look();
+    }
 
     public void onReload()
     {
@@ -47,30 +60,37 @@ public sealed class Greetings : IReloadable
         _waiting.Clear();
     }
 
+    /// <summary>In a moment, when others have announced themselves, too.</summary>
+    private void look()
+    {
+        if (!_hasGreeted && _waiting.Count > 0)
+            _nextLook ??= TimerHelper.setTimeout(openNext, LOOK_SECONDS, 1);
+    }
+
     private void openNext()
     {
         _nextLook = null;
-        _hasGreeted |= GameContext.gameManager.tutorManager.tutorIsActive;
-        while (_waiting.Count > 0 && isQuiet)
+        _hasGreeted |= GameContext.gameManager.tutorManager is { isLoaded: true, tutorIsActive: true };
+        var seen = storage.getLocalStore(STORE);
+        while (!_hasGreeted && _waiting.Count > 0 && isQuiet)
         {
-            var (name, open) = _waiting[0];
-            _waiting.RemoveAt(0);
-            open();
+            var next = _waiting.MinBy(one => seen.getLong(one.name));
+            _waiting.Remove(next);
+            next.open();
             if (GameContext.windowsManager.isAnyAskedFor) // else the player has seen it meanwhile
-                haveGreeted(name);
+                haveGreeted(next.name);
         }
-        if (_waiting.Count > 0)
-            _nextLook = TimerHelper.setTimeout(openNext, LOOK_SECONDS, 1);
+        look();
     }
 
-    private bool isQuiet
+    private static bool isQuiet
     {
         get
         {
             var game = GameContext.gameManager;
-            return now >= _pauseEnd && game.readyManager.isGameReady && game.dialogManager is not { currentDialogInProgress: true } && !GameContext.windowsManager.isAnyAskedFor
-                && GameContext.world?.actionManager is not { isHandFree: false }
-                && game.userManager.player is { isSceneOwner: true } player && (!_hasGreeted || player.level >= FIRST_LEVEL);
+            return game.readyManager.isGameReady && game.dialogManager is not { currentDialogInProgress: true } && !GameContext.windowsManager.isAnyAskedFor
+                && GameContext.world?.actionManager is not { isHandFree: false } && game.userManager.player is { isSceneOwner: true }
+                && game.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
         }
     }
 }
