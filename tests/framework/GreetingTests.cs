@@ -45,6 +45,23 @@ public sealed class GreetingTests : IDisposable
         Assert.Equal(["news", "contests"], seen);
     }
 
+    [Theory]
+    [InlineData(3, "news")]
+    [InlineData(Greetings.FIRST_LEVEL, "news, contest, season")]
+    public void WhatHappensWhileThePlayerPlaysIsToldSoonButNotToBeginners(int level, string told)
+    {
+        game.Manager.userManager.player.level = level;
+        Announce("news", "calendar");
+        game.Run(1);
+        CloseAll();
+        game.Run(300);
+        Announce("contest", "season", "calendar");
+        game.Run(1);
+        CloseAll();
+        game.Run(300);
+        Assert.Equal(told, string.Join(", ", seen));
+    }
+
     [Fact]
     public void WhatHasNewsEveryDayLeavesRoomForTheOthers()
     {
