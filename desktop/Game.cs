@@ -104,7 +104,11 @@ public static class Game
             GameContext.apiManager.onLogin += login => server.Farms.DeveloperHere = StaticConfig.isDeveloperBuild ? login.farmID : null;
         }
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
-        if (options.Open > 0) scene.Began += () => Console.WriteLine(Invitation.To(options.Open)); // by then the log has said most of what it has to say
+        if (options.Open > 0) scene.Began += () =>
+        {
+            EngineLog.Handler = new ErrorsOnly(); // each deed of the player would push the invitation up
+            Console.WriteLine(Invitation.To(options.Open));
+        };
         server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
         if (StaticConfig.isDeveloperBuild) server?.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(options.Home));
         return scene;
@@ -158,7 +162,8 @@ public static class Game
     {
         try
         {
-            return new Window("Larkmoor", options.Width, options.Height);
+            const string name = "Larkmoor";
+            return new Window(options.Open > 0 ? $"{name} ({Invitation.AddressOf(options.Open)})" : name, options.Width, options.Height);
         }
         catch (InvalidOperationException error)
         {

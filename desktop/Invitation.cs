@@ -7,10 +7,13 @@ namespace larkmoor.desktop;
 /// <summary>How friends find the game of a player, and whether there is one where they look.</summary>
 static class Invitation
 {
-    /// <summary>What they type. A machine's name often means nothing to the others of a home.</summary>
-    public static string To(int port) => $"Friends come with: ./play --server {Address ?? Environment.MachineName}:{port}";
+    /// <summary>What they type.</summary>
+    public static string To(int port) => $"Friends come with: ./play --server {AddressOf(port)}";
 
-    static string? Address =>
+    /// <summary>A machine's name often means nothing to the others of a home.</summary>
+    public static string AddressOf(int port) => $"{Number ?? Environment.MachineName}:{port}";
+
+    static string? Number =>
         (from card in NetworkInterface.GetAllNetworkInterfaces()
          where card is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback }
          let about = card.GetIPProperties()
@@ -32,6 +35,6 @@ static class Invitation
         {
             // Said below.
         }
-        throw new UserError($"No game answers at {server.GetLeftPart(UriPartial.Authority)}. It has to be open there, with \"./play --open {server.Port}\".");
+        throw new UserError($"No game answers at {server.GetLeftPart(UriPartial.Authority)}. It has to be open there, with \"./play --open {server.Port}\", and that machine's firewall has to let you in.");
     }
 }

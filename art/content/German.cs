@@ -11,10 +11,10 @@ static partial class German
     static readonly (string A, string The, string[] Nouns)[] genders =
     [
         ("eine ", "die ", ["anne", "asche", "aterne", "ütte", "üche", "tube", "presse", "torte", "kerze", "flagge", "rolle", "schale", "tüte", "kiste", "garbe", "brücke", "mühle", "warte", "kette", "scheuche",
-            "katze", "ziege", "ente", "kirsche", "möhre", "pflaume", "birne", "tomate", "orange", "pizza", "erei", "werkstatt", "feder", "trommel", "fiedel", "kartoffel", "brezel", "portion", "kuh", "bank", "box", "zitrone", "melone", "ananas", "zeitung", "decke", "matte", "karte", "lampe", "eisenbahn"]),
-        ("ein ", "das ", ["huhn", "schaf", "schwein", "kaninchen", "haus", "werk", "beet", "feuer", "brot", "glas", "paar", "stück", "bündel", "bund", "knäuel", "schälchen", "netz", "segel", "omelett", "scheit", "blatt", "licht", "bad", "buch", "spiel", "puzzle", "lexikon"]),
+            "katze", "ziege", "ente", "kirsche", "möhre", "pflaume", "birne", "tomate", "orange", "pizza", "erei", "werkstatt", "feder", "trommel", "fiedel", "kartoffel", "brezel", "portion", "kuh", "bank", "box", "zitrone", "melone", "ananas", "zeitung", "decke", "matte", "karte", "lampe", "eisenbahn", "dose", "tarte"]),
+        ("ein ", "das ", ["huhn", "schaf", "schwein", "kaninchen", "haus", "werk", "beet", "feuer", "brot", "glas", "paar", "stück", "bündel", "bund", "knäuel", "schälchen", "netz", "segel", "omelett", "scheit", "blatt", "licht", "bad", "buch", "spiel", "puzzle", "lexikon", "paket"]),
         ("einen ", "den ", ["baum", "korb", "kuchen", "schal", "mantel", "stall", "turm", "brunnen", "boden", "keller", "pavillon", "wagen", "steg", "stand", "bogen", "tisch", "topf", "laib", "sack", "beutel", "teller", "becher",
-            "krug", "spieß", "eimer", "klumpen", "stapel", "apfel", "trüffel", "trank", "drachen", "ring", "krapfen", "lutscher", "muffin", "salat", "ballon", "zaun", "hund", "kohlkopf", "schirm", "kalender"]),
+            "krug", "spieß", "eimer", "klumpen", "stapel", "apfel", "trüffel", "trank", "drachen", "ring", "krapfen", "lutscher", "muffin", "salat", "ballon", "zaun", "hund", "kohlkopf", "schirm", "kalender", "flakon"]),
     ];
 
     /// <summary>"roter Blumentopf": "einen roten Blumentopf".</summary>

@@ -15,8 +15,12 @@ static partial class Proofreader
         if (Placeholder().Match(text) is { Success: true } raw) yield return $"Nothing fills \"{raw.Value}\" in \"{key}\".";
         if (Doubled().Match(text) is { Success: true } twice) yield return $"\"{twice.Value}\" in \"{key}\" is one word too many.";
         if (text.Contains("  ")) yield return $"\"{key}\" has two spaces in a row.";
-        if (Goal().IsMatch(key) && text.Contains(": ")) yield return $"\"{text}\" is a label. A goal says in a sentence what to do: give \"{key}\" a \"text\" of its own.";
+        if (Label(key, text) is { } label) yield return label;
     }
+
+    /// <summary>What is wrong with a goal that only names a thing, as a shopping list does. It shows when verb and name have come together, in every language.</summary>
+    public static string? Label(string key, string text) =>
+        Goal().IsMatch(key) && text.Contains(": ") ? $"\"{text}\" is a label. A goal says in a sentence what to do: give \"{key}\" a \"text\" of its own." : null;
 
     [GeneratedRegex(@"\[sex:(?!\w[^|\]]*\|[^|\]]*\])[^\]]*\]?")] private static partial Regex BadMarker();
     [GeneratedRegex(@"\{(things|kind|one|count)\}")] private static partial Regex Placeholder();

@@ -83,6 +83,10 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
     static bool MayBePassed(Json goal, Json about) => !goal.has("skip_if_goal_ready") && goal.getText("type") == "event"
         && ((goal.getText("action") == "activate_building" && about.getText("produceBuild") != "") || (goal.getText("action") == "create" && about.getInt("limited") == 1));
 
+    /// <summary>Whether a verb's own sentence for a kind of things, or for what one workshop makes, is for this one.</summary>
+    bool IsOf(string kind, string name, Json thing) =>
+        thing.getBool(kind) || thing.getText("superClass") == kind || kind == name || items[kind]["craftItems"].Any(made => made.asText() == name);
+
     Json Goal(string quest, int index, Json written, Json verbs)
     {
         var goal = Json.obj();
@@ -92,7 +96,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             foreach (var (key, value) in verbs[verb].members) goal.set(key, value.clone());
             goal.set(written[verb].isText ? "className" : "count", written[verb]);
             var thing = items[written[verb].asText()];
-            if (goal["of"].members.FirstOrDefault(kind => thing.getBool(kind.Key) || thing.getText("superClass") == kind.Key).Value is { } text) goal["text"] = text;
+            if (goal["of"].members.FirstOrDefault(kind => IsOf(kind.Key, written[verb].asText(), thing)).Value is { } text) goal["text"] = text;
             if (written[verb].isText && !items.has(written[verb].asText())) Fault(quest, "goal", $"There is no item \"{written[verb].asText()}\" for a goal of \"{quest}\".");
         }
         foreach (var (key, value) in written.members)

@@ -7,7 +7,7 @@ public static partial class Wording
 {
     const int InEnglish = 0, InGerman = 1, InRussian = 2;
     static readonly string[] endings = ["", "2", "5"];
-    static readonly int inLatvian = Languages.column("lv_LV");
+    static readonly int inLatvian = Languages.column("lv_LV"), inJapanese = Languages.column("ja_JP");
 
     /// <summary>
     /// "{things}" is how many of what ("3 loaves of bread", "an apple"), "{kind}" is what in general ("carrots"), "{one}" a certain one ("the mill").
@@ -20,13 +20,14 @@ public static partial class Wording
         if (text.Contains("{one}") || (text.Contains("{things}") && !HasForms(texts, item))) texts.Certain.Add(texts.Of(key, InEnglish) ?? item);
         string Form(string ending) => texts.Of($"{item}:descriptionAcc{ending}", language) ?? name;
         string counted = Form(Ending(count, language));
-        string things = language > InRussian ? HasForms(texts, item) ? WordForms.counted(count, counted, Languages.all[language]) : texts.Article(key, language) + name
-            : count == 1 || !HasForms(texts, item) ? Single(Form(""), language)
+        string things = language > InRussian && !HasForms(texts, item) ? texts.Article(key, language) + name
+            : count == 1 || !HasForms(texts, item) ? Single(language == inJapanese ? name : Form(""), language)
+            : language > InRussian ? WordForms.counted(count, counted, Languages.all[language])
             : $"{count} {(language == InRussian && counted == Form("") ? Russian.Object(counted) : counted)}";
         // A carrot is one of many carrots, but corn comes in ears, and nobody harvests ears.
         string kind = language == InRussian ? Russian.Object(name) : Form("") == name ? Form("5") : name;
         string one = language switch { InEnglish => Certain(name), InGerman => German.The(name), _ => texts.Article(key, language) + name };
-        string filled = text.Replace("{things}", things).Replace("{one}", one).Replace("{kind}", kind).Replace("{count}", $"{count}");
+        string filled = Romance.Fit(text, kind, Languages.all[language]).Replace("{things}", things).Replace("{one}", one).Replace("{kind}", kind).Replace("{count}", $"{count}");
         return char.ToUpperInvariant(filled[0]) + filled[1..];
     }
 
@@ -38,10 +39,13 @@ public static partial class Wording
         language == InRussian ? endings[WordForms.slavic(count)] : language == inLatvian ? endings[WordForms.latvian(count)] : count == 1 ? "" : "5";
 
     /// <summary>Nobody says "1 cow" of a cow.</summary>
-    static string Single(string name, int language) => language switch
+    static string Single(string name, int language) => Languages.all[language] switch
     {
-        InGerman => German.A(name),
-        InRussian => Russian.Object(name),
+        "de_DE" => German.A(name),
+        "ru_RU" => Russian.Object(name),
+        "es_ES" or "fr_FR" or "it_IT" => Romance.A(name, Languages.all[language]),
+        "ar_DZ" => $"یک {name}",
+        "lv_LV" or "ja_JP" => name,
         _ when HasArticle().IsMatch(name) || IsOwned().IsMatch(name) => name,
         _ => SoundsOpen().IsMatch(name) ? $"an {name}" : $"a {name}",
     };

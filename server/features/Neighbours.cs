@@ -300,18 +300,24 @@ public sealed class Neighbours : Feature
 
     // ---- those whom one could ask ----
 
-    /// <summary>With so many to choose from nobody misses the villagers, who would hide the players among them.</summary>
+    /// <summary>With so many to choose from nobody misses the villagers.</summary>
     const int EnoughToMeet = 20;
 
     /// <summary>The list from which every program draws its suggestions.</summary>
     static void Candidates(People people, long now, AnswerWriter answer)
     {
         string[] players = [.. people.LatelyHere(now)];
-        var villagers = people.Villagers.All.OrderBy(one => one.Fate("would like to meet somebody", now / (6 * Hour)).Next()).Take(EnoughToMeet - players.Length);
+        // Three are drawn from the list. Friends who don't know each other's farms yet would be lost among villagers.
+        int others = EnoughToMeet - players.Length;
+        if (others > MostSuggested && HaveToMeet(people, players, now)) others = MostSuggested;
+        var villagers = people.Villagers.All.OrderBy(one => one.Fate("would like to meet somebody", now / (Hour / 2)).Next()).Take(others);
         answer.Begin("game_users");
         foreach (string id in players.Concat(villagers.Select(one => one.Id))) answer.Element("user", ("farm_id", id));
         answer.End();
     }
+
+    static bool HaveToMeet(People people, string[] players, long now) =>
+        people.PlayersWith(Letter + "s", EnoughToMeet, now).Any(one => players.Contains(one.who.Id) && players.Any(other => other != one.who.Id && !one.part["with"].has(other)));
 
     static void Suggest(Turn turn, Command command)
     {

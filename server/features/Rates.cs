@@ -15,7 +15,7 @@ public sealed class Rates : Feature
     readonly Lock door = new();
     Everybody? everybody;
 
-    sealed record Line(Person Who, long Score);
+    internal sealed record Line(Person Who, long Score);
 
     /// <summary>All who can stand in a list, as they were at a moment, and the lists that were made of them. Many look at once, and nobody minds half a minute.</summary>
     sealed record Everybody(long Since, List<(Person who, Villager villager)> Villagers, List<(Person who, Json scores)> Players)
@@ -157,15 +157,19 @@ public sealed class Rates : Feature
         }
     }
 
-    static bool Write(AnswerWriter answer, string attribute, List<Line> lines)
+    /// <summary>The game wants an identity for everybody in such a list, also for guests.</summary>
+    internal static bool Write(AnswerWriter answer, string attribute, IEnumerable<Line> lines)
     {
         answer.Begin("game_users");
         foreach (var (who, score) in lines)
         {
             answer.Begin("user");
             who.Write(answer);
-            answer.Attribute("social_id", who.Id);
-            answer.Attribute("social_platform", "NONE");
+            if (who.Network == null)
+            {
+                answer.Attribute("social_id", who.Id);
+                answer.Attribute("social_platform", "NONE");
+            }
             answer.Attribute(attribute, score);
             answer.End();
         }

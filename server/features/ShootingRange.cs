@@ -79,16 +79,6 @@ public sealed class ShootingRange : Feature
                         let fate = villager.Fate("jackpot", now / Week)
                         where fate.Next(5) == 0
                         select (who: people.Find(villager.Id, now)!, date: (now / Week * Week + fate.NextInt64(Week)) / 1000);
-        answer.Begin("game_users");
-        foreach (var (who, date) in players.Concat(villagers).Where(one => one.date <= now / 1000).OrderByDescending(one => one.date))
-        {
-            answer.Begin("user");
-            who.Write(answer);
-            answer.Attribute("social_id", who.Id);
-            answer.Attribute("social_platform", "NONE");
-            answer.Attribute(Jackpot, date);
-            answer.End();
-        }
-        answer.End();
+        Rates.Write(answer, Jackpot, from one in players.Concat(villagers) where one.date <= now / 1000 orderby one.date descending select new Rates.Line(one.who, one.date));
     }
 }

@@ -32,6 +32,29 @@ public class WordingTests
     }
 
     [Theory]
+    [InlineData("es_ES", "Haz {things}", "Pan|pan|panes|panes", "Haz un pan", "Haz 2 panes")]
+    [InlineData("es_ES", "Haz {things}", "Crema|ración de crema|raciones de crema|raciones de crema", "Haz una ración de crema", "Haz 2 raciones de crema")]
+    [InlineData("fr_FR", "Cuire {things}", "Tarte|tarte|tartes|tartes", "Cuire une tarte", "Cuire 2 tartes")]
+    [InlineData("fr_FR", "Récolter du {kind}", "Carotte|carotte|carottes|carottes", "Récolter des carottes", "Récolter des carottes")]
+    [InlineData("fr_FR", "Récolter du {kind}", "Maïs|épi de maïs|épis de maïs|épis de maïs", "Récolter du maïs", "Récolter du maïs")]
+    [InlineData("fr_FR", "Récolter du {kind}", "Lavande|bouquet de lavande|bouquets de lavande|bouquets de lavande", "Récolter de la lavande", "Récolter de la lavande")]
+    [InlineData("it_IT", "Procurati {things}", "Anatra|anatra|anatre|anatre", "Procurati un'anatra", "Procurati 2 anatre")]
+    [InlineData("it_IT", "Fai {things}", "Frutta|spiedino di frutta|spiedini di frutta|spiedini di frutta", "Fai uno spiedino di frutta", "Fai 2 spiedini di frutta")]
+    [InlineData("it_IT", "Cogli quel che portano i {kind}", "Arancio|arancio|aranci|aranci", "Cogli quel che portano gli aranci", "Cogli quel che portano gli aranci")]
+    [InlineData("lv_LV", "Jāizcep {things}", "Maize|maizes klaips|maizes klaipi|maizes klaipu", "Jāizcep maizes klaips", "Jāizcep 2 maizes klaipi")]
+    [InlineData("ja_JP", "{things}を焼こう", "パン|個のパン|個のパン|個のパン", "パンを焼こう", "2個のパンを焼こう")]
+    public void Nobody_says_one_loaf_of_a_loaf_in_other_languages(string locale, string verb, string name, string single, string two)
+    {
+        string[] Told(string english, string text) => [.. Languages.all.Select(language => language == locale ? text : english)];
+        var texts = new Texts(faults);
+        texts.Add("thing:description", Json.array(Told("Thing", name.Split('|')[0]), text => text), new ContentFile("a.json", "{}", faults));
+        foreach (var (i, ending) in new[] { "", "2", "5" }.Index())
+            texts.Add($"thing:descriptionAcc{ending}", Json.array(Told("thing", name.Split('|')[i + 1]), text => text), new ContentFile("a.json", "{}", faults));
+        Assert.Equal([single, two], new[] { 1, 2 }.Select(count => Wording.Fill(texts, verb, "thing", count, Languages.column(locale))));
+        Assert.Empty(faults);
+    }
+
+    [Theory]
     [InlineData("texts/dialogs.json", "Ты устал[sex:а|]? Я [sex:рада|рад]. An alle, die die Leiter haben", 0)]
     [InlineData("texts/dialogs.json", "Ты устал[sex:|а]?", 1)]
     [InlineData("texts/dialogs.json", "Ты [sex:устала]", 1)]

@@ -171,6 +171,21 @@ public sealed class ResourceManagerTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 7).Select(i => $"{i}.json: no such layout"), Frame());
     }
 
+    /// <summary>He only watches, and the file is as good as before.</summary>
+    [Fact]
+    public void WhoFailsWhileHeWatchesCostsNobodyHisFile()
+    {
+        int watched = 0;
+        resources.load("a", null, ResourceType.TEXT, LoadPriority.HIGH, (_, _) => heard.Add("a"), error => heard.Add(error), _ =>
+        {
+            watched++;
+            throw new InvalidOperationException("no such bar");
+        });
+        files.GiveAll(url => url);
+        Assert.Equal(["a"], Frame());
+        Assert.True(watched > 0);
+    }
+
     private sealed class Breaking : GuiBuildManager
     {
         public override void loadGuiView(

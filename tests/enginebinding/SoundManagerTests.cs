@@ -101,6 +101,17 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Sounds.lowMusic.activeChannels);
     }
 
+    [Fact]
+    public void MusicThatWasLostOnItsWayComesLater()
+    {
+        var line = LostFiles.Begin();
+        sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
+        game.Frames.Run(2);
+        line.IsMended = true;
+        game.Frames.Run(20);
+        Hear(Sounds.lowMusic);
+    }
+
     /// <summary>Not even when a sound ends meanwhile, or in the very frame in which the music begins.</summary>
     [Theory]
     [InlineData(false)]

@@ -45,7 +45,7 @@ public sealed class FileShelf : IDownloadersProvider
     private sealed class Source(FileShelf shelf) : IResourceProvider
     {
         private object? data;
-        private Action<IResourceProvider>? complete;
+        private Action<IResourceProvider>? complete, watch;
         private Action<string>? fail;
 
         public event Action? onWaiting;
@@ -58,13 +58,14 @@ public sealed class FileShelf : IDownloadersProvider
             string url, URLVariables? urlVars, ResourceType type, string? rev, Action<IResourceProvider>? onComplete, Action<string>? onError,
             Action<IResourceProvider>? onProgress, int retries = -1, bool ownErrorTracker = false)
         {
-            (Url, complete, fail) = (url, onComplete, onError);
+            (Url, complete, fail, watch) = (url, onComplete, onError, onProgress);
             shelf.Asked.Add(url);
             shelf.waiting.Add(this);
         }
 
         public void Complete(object given)
         {
+            watch?.Invoke(this);
             data = given;
             complete!(this);
         }

@@ -100,6 +100,17 @@ public sealed class FilmTests : IDisposable
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MessageWindow");
     }
 
+    /// <summary>Who has asked for a film hears why there is none; nobody else is troubled.</summary>
+    [Theory]
+    [InlineData("hud", true, "success")]
+    [InlineData(LarkmoorRewardedVideoManager.MIDROLL_ADS_TRIGGER, false, "success fail")]
+    public void AFilmInBetweenThatIsNotThereShowsNothing(string trigger, bool isTold, string ends)
+    {
+        Watch("hud");
+        Ask(trigger, true);
+        Assert.Equal((isTold, ends), (windows.Manager.activeWindow != null, string.Join(' ', heard)));
+    }
+
     [Fact]
     public void TheFifthPaysABonus()
     {

@@ -15,13 +15,28 @@ public sealed class FirstVisitTests : IDisposable
 
     public void Dispose() => windows.Dispose();
 
+    /// <summary>Escape while it still loads.</summary>
+    [Fact]
+    public void WhoCallsTheGreetingOffHasHisPresentAllTheSame()
+    {
+        var bonus = Land();
+        windows.Farm.Settle(windows.Manager.callOffOpening);
+        windows.Farm.Run(1);
+        Assert.Equal((true, false), (bonus.isStateRewardComplete, bonus.isDialogActive));
+    }
+
+    private LarkmoorLocationBonusManager Land()
+    {
+        windows.Farm.Answer("""<location_data value='{"cla":2}'/><field></field>""");
+        LarkmoorLocationBonusManager.instance.loadState(new Told("""<location_bonus_manager_data value='{"cbs":1}'/>"""));
+        return LarkmoorLocationBonusManager.instance;
+    }
+
     /// <summary>When the present has been taken, something else may be said at that very moment.</summary>
     [Fact]
     public void TheLastWordsWaitUntilNobodyElseSpeaks()
     {
-        var bonus = LarkmoorLocationBonusManager.instance;
-        windows.Farm.Answer("""<location_data value='{"cla":2}'/><field></field>""");
-        bonus.loadState(new Told("""<location_bonus_manager_data value='{"cbs":1}'/>"""));
+        var bonus = Land();
         windows.Farm.Settle(() => windows.Manager.activeWindow != null && windows.Manager.isStill);
         for (int words = 0; words < 2; words++) windows.Click("dialogue_button_blue");
         Assert.True(bonus.isStateRewardComplete);

@@ -70,6 +70,9 @@ public sealed class GoalHelpTests : IDisposable
         help.onHelpRunned();
         Ask(0);
         Assert.True(HasArrow);
+        help.onHelpCompleted(); // the other one's end
+        Ask(0);
+        Assert.Equal((true, true), (help.isHelpRunned, HasArrow));
         Reach(0);
         Assert.True(help.isHelpRunned);
         LarkmoorTaskManager.instance.recreateTaskClasses();

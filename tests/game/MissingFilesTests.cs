@@ -1,5 +1,6 @@
 using engine.core.managers.location;
 using engine.core.scenes;
+using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.managers.location;
 
@@ -53,11 +54,13 @@ public sealed class MissingFilesTests : IDisposable
         var line = LostFiles.Begin();
         game.Answer("<field><cow id='7' x='30' y='20'/></field><heroes><farmer id='100000' farm_id='farm1' x='40' y='30'/></heroes>");
         var cow = game.World.objects.getById(7)!;
+        var light = (VisualEffect)VisualEffects.LEVEL_UP_EFFECT.clone();
+        light.load(null);
         game.Settle(() => Complains("No model for cow"));
         game.Run(1);
         line.IsMended = true;
         GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(30));
-        game.Settle(() => cow.model != null && AvatarManager.instance.currentAvatar!.model != null);
+        game.Settle(() => cow.model != null && AvatarManager.instance.currentAvatar!.model != null && light.isLoaded);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using engine.core.analytics;
 using larkmoor.businesslogic.payments.controllers;
 using larkmoor.server;
 
@@ -85,6 +86,16 @@ public sealed class PurchaseTests : IDisposable
                 Assert.Equal(Owned, farm.Farm.Manager.userManager.player.premium);
             }
         }
+    }
+
+    /// <summary>Who counts players that pay counts each of them once.</summary>
+    [Fact]
+    public void OnlyTheFirstPurchaseIsAFirstOne()
+    {
+        var counted = new List<double>();
+        Analytics.addCore(Stub.Make<IAnalyticPlatform>(("isSupported", true), ("firstUniquePayment", (double price) => counted.Add(price))));
+        for (int i = 0; i < 2; i++) Buy(null, _ => { });
+        Assert.Equal([99], counted);
     }
 
     [Fact]

@@ -35,6 +35,15 @@ public sealed class FarmFolderTests : IDisposable
         Assert.Equal(6, coins(next));
     }
 
+    /// <summary>Whoever plays as a guest elsewhere opens no farms here, and yet no second game may use his things.</summary>
+    [Fact]
+    public void AGuestsHomeIsTakenToo()
+    {
+        using (new tamvik.KeyStore(Path.Combine(_folder, "store")))
+            Assert.Equal(FolderFault.InUse, desktop.TroubleScene.Of(_folder)?.Fault);
+        Assert.Null(desktop.TroubleScene.Of(_folder));
+    }
+
     [Theory]
     [InlineData("gone")]
     [InlineData("empty")]

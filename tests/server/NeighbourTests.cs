@@ -292,10 +292,19 @@ public sealed class NeighbourTests() : SeveralFarms(2)
     public void TheSearchShowsPlayersFirst()
     {
         play(_ann, "save_game");
+        play(_bob, "save_game");
+        Assert.Equal([_ann, _bob], listed()[..2].Order());
+        Assert.InRange(listed().Length, 4, 6);
+
+        play(_ann, "send_neighbourhood_request", ("short_id", _bob));
+        settle();
+        Assert.InRange(listed().Length, 15, 25); // they have found each other
+
         play(_bob, "set_invitable_flag", ("new_value", "false"));
-        string[] listed = [.. engine.core.xml.XmlDocument.fromText(_farms.ReadList("invitable_neighbours.xml")!).getFirstElementWithTagName("game_users").childrens.Select(it => it.getAttribute("farm_id").value!)];
-        Assert.Equal(_ann, listed[0]);
-        Assert.DoesNotContain(_bob, listed);
-        Assert.InRange(listed.Length, 15, 25);
+        Assert.Equal(_ann, listed()[0]);
+        Assert.DoesNotContain(_bob, listed());
+
+        string[] listed() =>
+            [.. engine.core.xml.XmlDocument.fromText(_farms.ReadList("invitable_neighbours.xml")!).getFirstElementWithTagName("game_users").childrens.Select(it => it.getAttribute("farm_id").value!)];
     }
 }

@@ -1,3 +1,4 @@
+using engine.core.rules;
 using engine.core.xml;
 using larkmoor.server;
 
@@ -35,6 +36,22 @@ public sealed class NetworkFriendTests : SeveralFarms
 
         name(_bob, "");
         Assert.NotEqual("0", told(play(_ann, "get_user_data"), "friends", _bob, "neighbour_status"));
+    }
+
+    /// <summary>One from a network and one without: the game reads the list as a whole, or not at all.</summary>
+    [Fact]
+    public void AmongTheBestEachIsCalledAsInHisNetwork()
+    {
+        _farms.Work(_bob, turn => turn.Farm.Player.remove("network"));
+        foreach (string farm in _all)
+            _farms.Work(farm, turn =>
+            {
+                turn.Farm.Purse["level"] = 9;
+                turn.Farm.Part("rates")["earned_game_coins"] = Json.obj(("ever", 900_000_000));
+            });
+        var users = XmlDocument.fromText(_farms.ReadList("top_earned_game_coins.xml")!).getFirstElementWithTagName("game_users").childrens;
+        string[] names = [.. users.Where(user => _all.Contains(user.getAttribute("farm_id").value)).Select(user => $"{user.getAttribute("social_id").value} {user.getAttribute("social_platform").value}")];
+        Assert.Equal(["7 FB", $"{_bob} NONE"], names);
     }
 
     /// <summary>He counts as a guest on his first day, and once.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 using larkmoor.bench;
 using tamvik;
 
-EngineLog.Handler = new ErrorsOnly();
+EngineLog.Handler = new ErrorsOnly(); // the measurements stand alone on the screen
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
 var many = new Lazy<ManyFarms>();
@@ -55,6 +55,7 @@ Measure[][] all =
     ],
     [
         new("server_1000_farms_per_s", "", () => many.Value.PerSecond),
+        new("server_1000_farms_per_core_s", "", () => many.Value.PerCoreSecond),
         new("server_p99_ms", "ms", () => many.Value.QuietMs),
     ],
     [
@@ -97,12 +98,3 @@ if (scene.IsValueCreated) scene.Value.Dispose();
 if (farm.IsValueCreated) farm.Value.Dispose();
 if (puzzles.IsValueCreated) puzzles.Value.Dispose();
 return 0;
-
-/// <summary>The measurements stand alone on the screen, as long as nothing goes wrong.</summary>
-sealed class ErrorsOnly : ILogHandler
-{
-    public void Write(LogType type, object message)
-    {
-        if (type is not (LogType.Plain or LogType.Warning)) Console.Error.WriteLine(message);
-    }
-}

@@ -1,5 +1,4 @@
 using engine.core.managers.payments;
-using engine.core.managers.shop;
 using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.utils.log;
@@ -85,15 +84,25 @@ public abstract class StorePaymentsApiWrapper : PaymentsApiWrapper
     protected virtual void tellMissingPrice(string costName, float configured) =>
         logger.warn($"Unable to get exchanged currency for cost {configured}: no product with name '{costName}'.");
 
-    // ---- the end of a purchase ----
+    // ---- a purchase ----
 
     /// <summary>Not while the store isn't ready, or has its hands full.</summary>
-    protected bool canBuy(string? product)
+    protected sealed override void sell(PaymentOrder order)
     {
         if (!initialized)
-            logger.warn($"showNewPaymentBox fail:{initialized}_{product}");
-        return initialized;
+        {
+            logger.warn($"showNewPaymentBox fail:{initialized}_{inTheWay(order)}");
+            return;
+        }
+        (productType, productService) = (order.productType, order.serviceID);
+        isThirdPartyPaymentWindowActive = true;
+        pay(order);
     }
+
+    /// <summary>What the log names when nothing can be bought.</summary>
+    protected virtual string? inTheWay(PaymentOrder order) => order.serviceID;
+
+    protected abstract void pay(PaymentOrder order);
 
     public virtual void onPurchaseComplete()
     {

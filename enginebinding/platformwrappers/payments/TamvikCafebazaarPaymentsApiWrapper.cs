@@ -1,6 +1,6 @@
 using engine.core.analytics;
-using engine.core.managers.shop;
 using engine.core.social;
+using engine.core.social.interfaces;
 
 namespace tamvikwrapper.platformwrappers.payments;
 
@@ -34,16 +34,7 @@ public sealed class TamvikCafebazaarPaymentsApiWrapper : StorePaymentsApiWrapper
 
     // ---- buying ----
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
-    {
-        if (!canBuy(serviceID))
-            return;
-        (this.productType, productService) = (productType, serviceID);
-        isThirdPartyPaymentWindowActive = true;
-        cafebazaarSdk.productPay(serviceID, onVerifyPurchase, onPurchaseComplete, onPurchaseFail);
-    }
+    protected override void pay(PaymentOrder order) => cafebazaarSdk.productPay(order.serviceID, onVerifyPurchase, onPurchaseComplete, onPurchaseFail);
 
     private void onVerifyPurchase(Json receipt) => confirm(receipt, productType, onVerifyComplete);
 

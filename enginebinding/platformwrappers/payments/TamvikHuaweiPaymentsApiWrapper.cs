@@ -1,5 +1,5 @@
-using engine.core.managers.shop;
 using engine.core.social;
+using engine.core.social.interfaces;
 
 namespace tamvikwrapper.platformwrappers.payments;
 
@@ -37,16 +37,8 @@ public sealed class TamvikHuaweiPaymentsApiWrapper : StorePaymentsApiWrapper
         endInitialization();
     }
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
-    {
-        if (!canBuy(serviceID))
-            return;
-        this.productType = productType;
-        isThirdPartyPaymentWindowActive = true;
-        _huaweiSDK.productPay(serviceID, onGetSignFromServer, onPurchaseComplete, onPurchaseCanceled, (_, error) => onPurchaseFail(error));
-    }
+    protected override void pay(PaymentOrder order) =>
+        _huaweiSDK.productPay(order.serviceID, onGetSignFromServer, onPurchaseComplete, onPurchaseCanceled, (_, error) => onPurchaseFail(error));
 
     private static void onGetSignFromServer(string contentForSign, Action<bool, string> continuePayInvoke) =>
         askServer(signServerUrl, new URLVariables("content_for_sign", contentForSign), answer =>

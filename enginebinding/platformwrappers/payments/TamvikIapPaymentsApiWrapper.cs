@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using engine.core.managers.shop;
 using engine.core.social;
+using engine.core.social.interfaces;
 using engine.core.timers;
 using engine.core.ui.utils;
 
@@ -68,16 +68,9 @@ public abstract class TamvikIapPaymentsApiWrapper : StorePaymentsApiWrapper
 
     // ---- buying ----
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
-    {
-        if (!canBuy(storeListener?.lastProductToBuy?.id))
-            return;
-        this.productType = productType;
-        isThirdPartyPaymentWindowActive = true;
-        storeListener!.makePurchase(productId, $"QUELLMARK PAYLOAD: {message}_{setName}");
-    }
+    protected override string? inTheWay(PaymentOrder order) => storeListener?.lastProductToBuy?.id;
+
+    protected override void pay(PaymentOrder order) => storeListener!.makePurchase(order.productId, $"QUELLMARK PAYLOAD: {order.message}_{order.setName}");
 
     /// <summary>One that the server has worked off needs no question. The others are asked about, and finished with the answer.</summary>
     private bool onValidatePurchase(StoreProduct product)

@@ -1,5 +1,5 @@
-using engine.core.managers.shop;
 using engine.core.social;
+using engine.core.social.interfaces;
 using engine.core.ui.managers;
 using tamvikwrapper.platformwrappers.mb;
 
@@ -43,16 +43,10 @@ public sealed class TamvikMobagePaymentsApiWrapper : StorePaymentsApiWrapper
 
     // ---- buying ----
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
+    protected override void pay(PaymentOrder order)
     {
-        if (!canBuy(serviceID))
-            return;
-        (this.productType, productService) = (productType, serviceID);
         SceneGameProgressManager.instance.showProgress(this);
         GameContext.windowsManager.closeAll();
-        isThirdPartyPaymentWindowActive = true;
         askServer(getTempCridentialUrl, new URLVariables
         {
             ["farm_id"] = farmID, ["mobage_env_path"] = environment, ["game_family_name"] = StaticConfig.GAME_FAMILY_NAME,

@@ -143,6 +143,7 @@ public abstract partial class ChatManager
         if (roomOf(data) is not { } room)
             return;
         change(room.usersInRoom, data.getText("userId"));
+        room.usersOnline = room.usersInRoom.Count;
         room.refreshRelatedWindow();
     }
 

@@ -7,7 +7,7 @@ public abstract partial class Location
 {
     private const float RETRY_DELAY = 5;
 
-    private List<IZephObject>? _mouseTrackingPlanes;
+    protected List<IZephObject>? _mouseTrackingPlanes;
     private bool _mouseTrackingPlanesEnabled;
     private string? _retry;
 
@@ -112,7 +112,7 @@ public abstract partial class Location
         return plane;
     }
 
-    protected static void enableMouseTracks(List<IZephObject> planes)
+    private static void enableMouseTracks(List<IZephObject> planes)
     {
         foreach (var plane in planes)
         {
@@ -121,7 +121,7 @@ public abstract partial class Location
         }
     }
 
-    protected static void disableMouseTracks(List<IZephObject>? planes)
+    private static void disableMouseTracks(List<IZephObject>? planes)
     {
         foreach (var plane in planes ?? [])
         {

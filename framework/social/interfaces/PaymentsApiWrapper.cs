@@ -66,9 +66,11 @@ public abstract class PaymentsApiWrapper : IPaymentsApiWrapper
 
     public virtual float getExchangedCurrency(string costName, int count) => PaymentsSetManager.getCostValueByName(costName, count);
 
-    public abstract void showNewPaymentBox(
+    public void showNewPaymentBox(
         IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er);
+        Action<string>? er) => sell(new(payInvokeInstance, votes, productId, productType, message, serviceID, setName, cb, er));
+
+    protected abstract void sell(PaymentOrder order);
 
     public void showGamePaymentWindow(PaymentType type)
     {

@@ -76,7 +76,11 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
             currentInviteType = type;
         else
             GameContext.windowsManager.windowProvider.showWindow(NEIGHBOURS);
+        invite(selected, type);
     }
+
+    /// <summary>In the network's own window, where it has one.</summary>
+    protected virtual void invite(List<SocialProfile>? selected, string type) => showInviteBox([], null, null);
 
     public virtual void showInviteBox(List<string> selectedIds, Action? cb, Action? er)
     {

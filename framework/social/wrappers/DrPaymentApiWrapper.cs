@@ -1,4 +1,3 @@
-using engine.core.managers.shop;
 using engine.core.social.wrappers.dr;
 using engine.core.utils.log;
 
@@ -27,27 +26,23 @@ public sealed class DrPaymentApiWrapper : EuroPaymentsWrapper<DrJsApi>
         onComplete?.Invoke();
     }, onError);
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
+    protected override void openBox(PaymentOrder order)
     {
-        GameContext.scene.fullScreen = false;
-        this.productType = productType;
         bool useLowPrice = GameContext.dynamicConfig.developersIds.Contains(_platformParams?.userId);
-        _restApi.createPaymentTransaction(productId, serviceID, productType, useLowPrice, transaction =>
+        _restApi.createPaymentTransaction(order.productId, order.serviceID, order.productType, useLowPrice, transaction =>
         {
             logger.info($"{PREFIX}Payment transaction has been created. Transaction data: {transaction}");
             _jsApi.makePayment(transaction.link, PAYMENT_WINDOW_WIDTH, PAYMENT_WINDOW_HEIGHT, paid =>
             {
                 logger.info($"{PREFIX}Payment was successful. Payment data: {LogSecrets.mask(paid, "payment").toText()}");
-                cb?.Invoke();
+                order.cb?.Invoke();
             }, error => fail("Unable to complete payment: ", error));
         }, error => fail("Unable to create payment transaction: ", error));
 
         void fail(string what, string error)
         {
             logger.error(PREFIX + what + error);
-            er?.Invoke(error);
+            order.er?.Invoke(error);
         }
     }
 }

@@ -1,5 +1,4 @@
 using engine.core.managers.payments;
-using engine.core.managers.shop;
 using engine.core.social.wrappers.fb;
 
 namespace engine.core.social.wrappers;
@@ -23,12 +22,5 @@ public sealed class FBPaymentsWrapper : PortalPaymentsWrapper<FBJsApi>
         return value < 1 && currencyOffset <= 1 ? 1 : value;
     }
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
-    {
-        GameContext.scene.fullScreen = false;
-        this.productType = productType;
-        _jsApi.showPaymentBox(productType, cb);
-    }
+    protected override void openBox(PaymentOrder order) => _jsApi.showPaymentBox(order.productType, order.cb);
 }

@@ -61,14 +61,6 @@ public sealed class FBSocialWrapper : SocialApiWrapper
     public override bool supportsFriendInvitationResult => true;
     public override bool supportMultipleRequests => true;
 
-    public override void showInviteGameInterface(List<SocialProfile>? selected, string type)
-    {
-        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor)
-            return;
-        base.showInviteGameInterface(selected, type);
-        showInviteBox([], null, null);
-    }
-
     public override void showInviteBox(List<string> selectedIds, Action? cb, Action? er)
     {
         logger.info($"call showInviteGameInterface with params selectedIds:{string.Join(',', selectedIds)}, type:{currentInviteType}");

@@ -24,11 +24,8 @@ public sealed class GdSocialWrapper : VkStyleSocialWrapper<GDJsApi, GDPermission
     public override void getProfiles(List<string> uids, IReadOnlyList<string> fields, Action<List<SocialProfile>> onLoaded) => onLoaded([]);
     public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) => onLoaded([]);
 
-    public override void showInviteGameInterface(List<SocialProfile>? selected, string type)
+    protected override void invite(List<SocialProfile>? selected, string type)
     {
-        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor)
-            return;
-        base.showInviteGameInterface(selected, type);
         if (selected != null && type == ApiManager.INVITE_FROM_GIFT)
             inviteUsersToGame([.. selected], null);
     }

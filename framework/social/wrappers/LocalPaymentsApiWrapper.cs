@@ -17,15 +17,13 @@ public sealed class LocalPaymentsApiWrapper : PaymentsApiWrapper
 
     public override float getExchangedCurrency(string costName, int count) => base.getExchangedCurrency(costName, count) / 100;
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
+    protected override void sell(PaymentOrder order)
     {
         if (GameContext.scene.fullScreen)
             GameContext.scene.fullScreen = false;
-        this.productType = productType;
+        productType = order.productType;
         remember(GameContext.gameManager.paymentsSetManager?.lastPurchaseUniqueId);
-        cb?.Invoke();
+        order.cb?.Invoke();
         dispatchBalanceChanged(Json.obj());
     }
 

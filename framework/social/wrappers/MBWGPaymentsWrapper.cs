@@ -1,4 +1,3 @@
-using engine.core.managers.shop;
 using engine.core.social.wrappers.wq;
 
 namespace engine.core.social.wrappers;
@@ -14,13 +13,11 @@ public class MBWGPaymentsWrapper : PortalPaymentsWrapper<WqApi>
     public override string[] currencyForms => ["MC", "MC", "MC"];
     public override bool useCurrencyIconAsShopComponent => false;
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
+    protected override void openBox(PaymentOrder order)
     {
-        GameContext.scene.fullScreen = false;
+        productType = null; // the server hears from the portal what it was
         int buyer = NumberHelper.IntParse(GameContext.gameManager.userManager.player.shortID!);
-        _jsApi.showPaymentBox(buyer, (int)votes, payInvokeInstance.description, PICTURE, dispatchBalanceChanged);
-        cb?.Invoke();
+        _jsApi.showPaymentBox(buyer, (int)order.votes, order.payInvokeInstance.description, PICTURE, dispatchBalanceChanged);
+        order.cb?.Invoke();
     }
 }

@@ -42,14 +42,6 @@ public class MBWGSocialApiWrapper : SocialApiWrapper
 
     public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) => _wqApi.loadFriends(state, onLoaded, onError);
 
-    public override void showInviteGameInterface(List<SocialProfile>? selected, string type)
-    {
-        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor)
-            return;
-        base.showInviteGameInterface(selected, type);
-        showInviteBox([], null, null);
-    }
-
     public override void showInviteBox(List<string> selectedIds, Action? cb, Action? er)
     {
         GameContext.scene.fullScreen = false;

@@ -7,12 +7,10 @@ public class NonePaymentsApiWrapper : PaymentsApiWrapper
     public override bool useCurrencyIconAsShopComponent => false;
     public override string[]? currencyForms => null;
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
+    protected override void sell(PaymentOrder order)
     {
         sayNo();
-        er?.Invoke("There is no store here.");
+        order.er?.Invoke("There is no store here.");
     }
 
     public override void showSubscriptionBox(SubscriptionAction action, string productID) => sayNo();

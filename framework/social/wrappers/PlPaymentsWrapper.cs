@@ -1,4 +1,3 @@
-using engine.core.managers.shop;
 using engine.core.social.wrappers.plinga;
 
 namespace engine.core.social.wrappers;
@@ -9,13 +8,9 @@ public sealed class PlPaymentsWrapper : EuroPaymentsWrapper<PlJsApi>
     protected override string portalName => "Plinga";
     public override PaymentPlatform paymentPlatform => PaymentPlatform._PL_;
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
+    protected override void openBox(PaymentOrder order)
     {
-        GameContext.scene.fullScreen = false;
-        this.productType = productType;
-        _jsApi.purchasePackage(productType);
-        cb?.Invoke();
+        _jsApi.purchasePackage(order.productType);
+        order.cb?.Invoke();
     }
 }

@@ -23,4 +23,14 @@ public abstract class PortalPaymentsWrapper<T> : PaymentsApiWrapper where T : Pa
             onComplete?.Invoke();
         }, onError);
     }, onError);
+
+    /// <summary>The portal's box lies over the page, and under a game that fills the screen.</summary>
+    protected sealed override void sell(PaymentOrder order)
+    {
+        GameContext.scene.fullScreen = false;
+        productType = order.productType;
+        openBox(order);
+    }
+
+    protected abstract void openBox(PaymentOrder order);
 }

@@ -20,9 +20,6 @@ public class FirTreeLocation(
         (8, 8, new(109, 3, 108), LEVEL), (8, 8, new(84, 3, 89), LEVEL),
     ];
 
-    private List<IZephObject>? _mouseTrackingPlanes;
-    private bool _mouseTrackingPlanesEnabled;
-
     public override int initialCameraZoomIndex => 2;
     public override ZoomInfo[]? initialCameraZooms => [new(0, 15, 8), new(1, 15, 10), new(2, 15, 15), new(3, 15, 18), new(4, 15, 20), new(5, 15, 20)];
     public override Vec3 backModelShift { get => new(ParkLand.middle.x, ParkLand.middle.height, ParkLand.middle.y); set => base.backModelShift = value; }
@@ -56,19 +53,4 @@ public class FirTreeLocation(
         plane.setRotation(part.turn);
         return plane;
     })];
-
-    protected override void enableAdditionalMouseTracks()
-    {
-        if (_mouseTrackingPlanesEnabled)
-            return;
-        _mouseTrackingPlanesEnabled = true;
-        enableMouseTracks(_mouseTrackingPlanes ?? []);
-    }
-
-    public override void destroy()
-    {
-        base.destroy();
-        disableMouseTracks(_mouseTrackingPlanes);
-        _mouseTrackingPlanesEnabled = false;
-    }
 }

@@ -44,10 +44,13 @@ public sealed class OdSocialApiWrapper : SocialApiWrapper
 
     public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) => _jsApi.loadFriends(state, onLoaded, onError);
 
+    /// <summary>This one's window opens during the first lessons, too.</summary>
     public override void showInviteGameInterface(List<SocialProfile>? selected, string type)
     {
-        base.showInviteGameInterface(selected, type);
-        showInviteBox([], null, null);
+        if (GameContext.gameManager.tutorManager.isCompletedBaseTutor)
+            base.showInviteGameInterface(selected, type);
+        else
+            showInviteBox([], null, null);
     }
 
     public override void showInviteBox(List<string> selectedIds, Action? cb, Action? er)

@@ -1,4 +1,3 @@
-using engine.core.managers.shop;
 using engine.core.social.interfaces;
 
 namespace engine.core.social.wrappers.vk;
@@ -15,14 +14,8 @@ public sealed class VkPaymentsWrapper : PortalPaymentsWrapper<VKJsApi>
     public override string currencyIcon => "network_icons/premium_vk_icon.png";
     public override string[] currencyForms => GameContext.text.getSequence("voice_currency");
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
-    {
-        GameContext.scene.fullScreen = false;
-        this.productType = productType;
-        _jsApi.showOrderBox(string.IsNullOrEmpty(productType) ? $"calc_{votes}" : productType, cb, er);
-    }
+    protected override void openBox(PaymentOrder order) =>
+        _jsApi.showOrderBox(string.IsNullOrEmpty(order.productType) ? $"calc_{order.votes}" : order.productType, order.cb, order.er);
 
     public override void showSubscriptionBox(SubscriptionAction action, string productID)
     {

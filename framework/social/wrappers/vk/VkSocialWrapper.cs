@@ -26,11 +26,8 @@ public sealed class VkSocialWrapper : VkStyleSocialWrapper<VKJsApi, VKPermission
 
     public override bool supportsFriendInvitations => true;
 
-    public override void showInviteGameInterface(List<SocialProfile>? selected, string type)
+    protected override void invite(List<SocialProfile>? selected, string type)
     {
-        if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor)
-            return;
-        base.showInviteGameInterface(selected, type);
         if (selected != null && type == ApiManager.INVITE_FROM_GIFT)
             inviteUsersToGame([.. selected], null);
         GameContext.scene.fullScreen = false;

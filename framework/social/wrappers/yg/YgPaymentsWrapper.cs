@@ -1,6 +1,5 @@
 using engine.core.actionProcessor;
 using engine.core.managers.payments;
-using engine.core.managers.shop;
 using engine.core.social.interfaces;
 using engine.core.social.wrappers.yg;
 using engine.core.utils.log;
@@ -22,14 +21,8 @@ public sealed class YgPaymentsWrapper : PortalPaymentsWrapper<YGJsApi>
         onComplete?.Invoke();
     }, onError);
 
-    public override void showNewPaymentBox(
-        IShopItem payInvokeInstance, decimal votes, string productId, string? productType, string? message, string? serviceID, string? setName, Action? cb,
-        Action<string>? er)
-    {
-        GameContext.scene.fullScreen = false;
-        this.productType = productType;
-        _jsApi.showPaymentsBox(serviceID, (payInvokeInstance as PaymentSet)?.developerPayloadId, cb, er);
-    }
+    protected override void openBox(PaymentOrder order) =>
+        _jsApi.showPaymentsBox(order.serviceID, (order.payInvokeInstance as PaymentSet)?.developerPayloadId, order.cb, order.er);
 
     // ---- what was interrupted ----
 

@@ -189,10 +189,7 @@ public partial class BuildingWindow : UIWindow
 
     public void updateButton()
     {
-        if (_building?.isReadyToBuild == true)
-            ButtonComplete.removeColorFilter();
-        else
-            ButtonComplete.applyColorFilter(NOT_READY);
+        ButtonComplete.shade(_building?.isReadyToBuild != true, NOT_READY);
     }
 
     /// <summary>Who lacks something hears what it is, and may go on collecting.</summary>

@@ -100,10 +100,7 @@ public sealed class FirAttractivenessWindow : ParkWindow
         base.onRefreshWindow();
         bool canTake = park.isAttractivenessLevelReached();
         getRewardButton.enable = canTake;
-        if (canTake)
-            getRewardButton.removeColorFilter();
-        else
-            getRewardButton.applyColorFilter(LOCKED);
+        getRewardButton.shade(!canTake, LOCKED);
         long level = park.attractivenessLevel, exp = LarkmoorUserManager.instance.specificProjectGameUser.attractivenessExp;
         long before = park.maxAttractivenessExpForLevel(level - 1), next = park.attractivenessExpMax;
         bonusPercentage.text = $"{park.attractivenessBonus}%";

@@ -164,10 +164,7 @@ public sealed partial class OrderWindow : FramedWindow
         _rewards.refreshPageContent();
         foreach (var piece in (IZephObject[])[_frame, _orderPanel, _whoOrdered, _declineButton, _completeButton, _rewardText, _helper])
             piece.active = true;
-        if (order.isReady)
-            _completeButton.removeColorFilter();
-        else
-            _completeButton.applyColorFilter(NOT_READY);
+        _completeButton.shade(!order.isReady, NOT_READY);
         _whoOrdered.text = order.character?.description ?? "";
         _speaker = order.character;
         _speechText.text = order.character?.descriptionText ?? "";

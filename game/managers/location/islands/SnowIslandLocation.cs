@@ -9,27 +9,9 @@ public class SnowIslandLocation() : IslandLocation(IslandLand.snowIsland)
     private static readonly (float x1, float y1, float x2, float y2, float height)[] TERRACES =
         [(22, 124, 61, 164, 6), (21, 68, 40, 118, 8), (75, 150, 144, 181, 11)];
 
-    private List<IZephObject>? _mouseTrackingPlanes;
-    private bool _mouseTrackingPlanesEnabled;
-
     public override Vec2[]? locationBounds => CAMERA_BOUNDS;
     protected override WaterWaves ownWaves => WaterWaves.LIVELY;
 
     protected override void addAdditionalMouseTracks() =>
         _mouseTrackingPlanes ??= [.. TERRACES.Select(terrace => makeMouseTrack(terrace.x1, terrace.y1, terrace.x2, terrace.y2, terrace.height))];
-
-    protected override void enableAdditionalMouseTracks()
-    {
-        if (_mouseTrackingPlanesEnabled)
-            return;
-        _mouseTrackingPlanesEnabled = true;
-        enableMouseTracks(_mouseTrackingPlanes ?? []);
-    }
-
-    public override void destroy()
-    {
-        base.destroy();
-        disableMouseTracks(_mouseTrackingPlanes);
-        _mouseTrackingPlanesEnabled = false;
-    }
 }

@@ -19,6 +19,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
     [Element("Inactive")] private readonly IZephObject _inactiveView = null!;
     [Element] private readonly ITextFieldZephObject? TextLevel = null;
     [Element] private readonly ITextFieldZephObject? TextName = null;
+    [Element("Plaque")] private readonly IZephObject _plaque = null!;
 
     private Data? _data;
     private IZephObject _back = null!;
@@ -38,7 +39,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _back = BackNormal;
-        foreach (var element in (ReadOnlySpan<IZephObject?>)[ZedudAvatar.view, Avatar, AnchorAvatar.view, NoAvatar, Level, ButtonAddFriend, TextLevel, TextName])
+        foreach (var element in (ReadOnlySpan<IZephObject?>)[ZedudAvatar.view, Avatar, AnchorAvatar.view, NoAvatar, Level, ButtonAddFriend, TextLevel, TextName, _plaque])
             element?.mouseEnabled = false;
     }
 
@@ -70,7 +71,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
         ZedudAvatar.active = user is { isTutor: true };
         Avatar.active = user is { isTutor: false };
         NoAvatar.active = ButtonAddFriend.active = user is null;
-        Level.active = user != null;
+        Level.active = _plaque.active = user != null;
         TextName?.active = user != null;
         _inactiveView.active = user is { isActivePlayer: false, isTutor: false };
     }

@@ -18,10 +18,7 @@ public abstract class FirCardIcon : GameItemIconBase
 
     protected static void shade(IZephObject element, PictureSlot? picture, bool isDark, uint color = LOCKED)
     {
-        if (isDark)
-            element.applyColorFilter(color);
-        else
-            element.removeColorFilter();
+        element.shade(isDark, color);
         picture?.grey = isDark;
     }
 

@@ -55,10 +55,7 @@ public sealed class FirCollectionIcon : GameItemIconBase
             (reward.active, collectionDone.active) = (!isDone, isDone);
             goldCountText.text = $"{rewards.FirstOrDefault(gain => gain.meta?.itemName == ResourceNames.PREMIUM_CURRENCY)?.requiredQuantity}";
             collectRewardButton.enable = !isDone && collections.canCompleteFirCollection(whole.id);
-            if (collectRewardButton.enable)
-                collectRewardButton.removeColorFilter();
-            else
-                collectRewardButton.applyColorFilter(FirCardIcon.LOCKED);
+            collectRewardButton.shade(!collectRewardButton.enable, FirCardIcon.LOCKED);
             _collectionItemsPanel.reloadPanelData(collectionItemsData(whole));
             _collectionItemsPanel.refreshPageContent();
         }

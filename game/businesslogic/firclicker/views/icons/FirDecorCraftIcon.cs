@@ -21,16 +21,7 @@ public sealed class FirDecorCraftIcon : GameItemIconBase
 
     public ScrollablePanelBase ingredientsPanel { get; private set; } = null!;
 
-    public bool needGreyFilter
-    {
-        set
-        {
-            if (value)
-                loadedView?.applyColorFilter(FirCardIcon.LOCKED_WITH_TEXT);
-            else
-                loadedView?.removeColorFilter();
-        }
-    }
+    public bool needGreyFilter { set => loadedView?.shade(value, FirCardIcon.LOCKED_WITH_TEXT); }
 
     protected override void initResourcesIcon()
     {

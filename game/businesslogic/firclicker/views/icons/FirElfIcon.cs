@@ -59,10 +59,7 @@ public sealed class FirElfIcon : GameItemIconBase
         bool isHere = count > 0;
         imageAnchor.grey = !isHere;
         uiNotEnoughElfText.active = !isHere;
-        if (isHere)
-            _card.removeColorFilter();
-        else
-            _card.applyColorFilter(LOCKED);
+        _card.shade(!isHere, LOCKED);
         doneIcon.active = isHere && state == FirClickerManager.REWARD_STATE;
         timerIcon.active = isHere && state == FirClickerManager.SEARCH_STATE;
         timerText.active = isHere && !doneIcon.active;

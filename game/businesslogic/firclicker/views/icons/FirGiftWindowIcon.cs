@@ -59,10 +59,7 @@ public sealed class FirGiftWindowIcon : GameItemIconBase
         improveButton.active = park.isReadyForImprove(id);
         openGiftButton.active = !improveButton.active;
         openGiftButton.enable = isGiftAtStorage;
-        if (isGiftAtStorage)
-            openGiftButton.removeColorFilter();
-        else
-            openGiftButton.applyColorFilter(LOCKED);
+        openGiftButton.shade(!isGiftAtStorage, LOCKED);
         iconAnchor.grey = openGiftButton.active && !isGiftAtStorage;
         _giftRewardsPanel.reloadPanelData(FirGiftsRewardsIconData.of(_giftMeta, park.realTimeGiftLevel(id)));
         _giftRewardsPanel.refreshPageContent();

@@ -15,16 +15,7 @@ public sealed class FirMaterialCraftIcon : GameItemIconBase
     private ScrollablePanelBase _materialIcon = null!;
     private FirMaterialData? _materialData;
 
-    public bool needGreyFilter
-    {
-        set
-        {
-            if (value)
-                loadedView?.applyColorFilter(FirCardIcon.LOCKED_WITH_TEXT);
-            else
-                loadedView?.removeColorFilter();
-        }
-    }
+    public bool needGreyFilter { set => loadedView?.shade(value, FirCardIcon.LOCKED_WITH_TEXT); }
 
     protected override void initResourcesIcon()
     {

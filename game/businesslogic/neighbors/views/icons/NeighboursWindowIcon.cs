@@ -36,7 +36,8 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        setup(ButtonX, () => GameContext.uiContext.askAreYouSure(GameContext.text["shure_remove_neighbor"], () => manager.removeNeighbour(number)));
+        setup(ButtonX, () => GameContext.uiContext.askAreYouSure(
+            StringHelper.TryFormat(GameContext.text["shure_remove_neighbor"], _user!.fullName), () => manager.removeNeighbour(number)));
         setup(ButtonCyan2, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "btnVisit");
         setup(ButtonRedLarge, () => manager.cancelNeighbourhoodRequest(number), "btnCancel");
         setup(ButtonRedSmall, () => answer(static request => request.discard(), manager.rejectNeighbourhoodRequest), "btnReject");

@@ -143,12 +143,12 @@ public sealed class SearchTab : WindowPart
 
     private void OnSubmitID(string text)
     {
-        if (text.Length == 0)
+        if (text.Length == 0 || manager.isWaitServerData)
             return;
         try
         {
-            if (manager.sendNeighbourhoodRequest(text.Trim()))
-                fieldInputID.clear(); // the next number isn't typed behind it
+            manager.sendNeighbourhoodRequest(text.Trim());
+            fieldInputID.clear(); // whatever came of it, the next number isn't typed behind it
         }
         catch (Exception error) when (error is FormatException or ArgumentException)
         {

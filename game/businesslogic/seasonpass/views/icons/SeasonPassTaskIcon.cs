@@ -107,10 +107,7 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
 
     private void dim()
     {
-        if (isComplete)
-            IconAnchor.applyColorFilter(COMPLETE_ICON_COLOR);
-        else
-            IconAnchor.removeColorFilter();
+        IconAnchor.shade(isComplete, COMPLETE_ICON_COLOR);
     }
 
     private void showWork(TaskBase task)
