@@ -102,7 +102,7 @@ public partial class ApiManager
             if (adapter.supportsProfileEditing)
             {
                 profile.storeDefaultState();
-                if (GameContext.localStorageProvider.userProfile is { count: > 0 } edited)
+                if (GameContext.localStorageProvider.userProfile is { count: > 0 } edited && (adapter.socialPlatform == SocialPlatform.NONE || !edited.getBool(FarmersNames.GIVEN)))
                 {
                     logger.info("profile data was updated from local storage");
                     profile.loadJSON(edited);

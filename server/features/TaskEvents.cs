@@ -160,6 +160,7 @@ public sealed class TaskEvents : Feature
         if (campaign.startRewardsRoot.exists) turn.Draw(command, campaign.startRewardsRoot, "start_event");
         features.Quests.StartRace(turn, campaign.speedrun);
         Run(turn, state, Seconds(campaign.lasts));
+        state.remove("iejs"); // whoever has pressed the button sees the map, and who has closed the window sees his farm
     }
 
     /// <summary>The time runs from now on, and the player sees the map.</summary>

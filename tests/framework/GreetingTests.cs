@@ -15,7 +15,6 @@ public sealed class GreetingTests : IDisposable
     public GreetingTests()
     {
         GameContext.windowsManager = WindowsManager.instance;
-        game.Manager.userManager.player.level = Greetings.FIRST_LEVEL;
         GoTo(game.Manager.userManager.player);
     }
 
@@ -23,36 +22,58 @@ public sealed class GreetingTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void OneGreetsAndTheOthersWaitForAQuietMoment()
+    /// <summary>Also on his first day, and whatever else he opens meanwhile.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(12)]
+    public void OneGreetsAndTheOthersWaitUntilThePlayerComesHome(int level)
     {
+        game.Manager.userManager.player.level = level;
         Announce("news", "calendar", "contests");
         Greetings.instance.show("calendar", () => { }); // taken meanwhile, so that it has nothing to show
+        game.Run(1);
         Assert.Equal(["news"], seen);
 
         CloseAll();
-        game.Run(100);
-        Open("shop");
-        game.Run(100);
-        Assert.Equal(["news", "shop"], seen);
-
-        CloseAll();
-        game.Run(1);
-        Assert.Equal(["news", "shop", "contests"], seen);
-    }
-
-    [Fact]
-    public void BeginnersAreLeftAloneOnceTheyPlay()
-    {
-        game.Manager.userManager.player.level = 3;
-        Announce("news", "calendar");
-        CloseAll();
+        game.Run(30);
+        Greetings.instance.comeHome(); // from next door
         game.Run(300);
         Assert.Equal(["news"], seen);
 
-        game.Manager.userManager.player.level = Greetings.FIRST_LEVEL;
+        Greetings.instance.comeHome();
         game.Run(1);
-        Assert.Equal(["news", "calendar"], seen);
+        Assert.Equal(["news", "contests"], seen);
+    }
+
+    [Theory]
+    [InlineData(3, "news")]
+    [InlineData(Greetings.FIRST_LEVEL, "news, contest, season")]
+    public void WhatHappensWhileThePlayerPlaysIsToldSoonButNotToBeginners(int level, string told)
+    {
+        game.Manager.userManager.player.level = level;
+        Announce("news", "calendar");
+        game.Run(1);
+        CloseAll();
+        game.Run(300);
+        Announce("contest", "season", "calendar");
+        game.Run(1);
+        CloseAll();
+        game.Run(300);
+        Assert.Equal(told, string.Join(", ", seen));
+    }
+
+    [Fact]
+    public void WhatHasNewsEveryDayLeavesRoomForTheOthers()
+    {
+        for (int day = 0; day < 3; day++)
+        {
+            Announce("calendar", "campaign");
+            game.Run(1);
+            CloseAll();
+            Greetings.instance.onReload();
+            game.Run(86_400);
+        }
+        Assert.Equal(["calendar", "campaign", "calendar"], seen);
     }
 
     [Fact]
@@ -97,6 +118,7 @@ public sealed class GreetingTests : IDisposable
             offers.addOffer(offer, isFirstIniting: true);
             offers.showOffer(offer);
             offers.showOffer(offer);
+            game.Run(1);
             offers.replace<IShopItem>([]);
         }
         Assert.Equal(["pack", "pack"], seen);

@@ -1,3 +1,4 @@
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.groupgiftmanager;
@@ -14,7 +15,7 @@ public abstract class GroupLinkManager : StateManager, IQueuedActionObject
     protected override void read(Json json)
     {
         _groupBonusDATA = json;
-        GameContext.gameManager.readyManager.tryProcessTask("show_group_reward", 0, _ => showRewardWindow());
+        GameContext.gameManager.readyManager.tryProcessTask("show_group_reward", 0, _ => Greetings.instance.show("present", showRewardWindow));
     }
 
     public void showRewardWindow()

@@ -22,6 +22,7 @@ public abstract class TaskEventBase
     private int _eventStatus;
     private int _restartStatus;
     private int _completedTasks;
+    private bool _isMapWanted;
 
     protected TaskEventBase(Json eventInfo)
     {
@@ -124,8 +125,9 @@ public abstract class TaskEventBase
         }
         if (isWaitToStart)
             GameContext.gameManager.readyManager.tryProcessTask($"open_promo_{eventName}_window", PROMO_ORDER, _ => Greetings.instance.show(eventName, showPromo));
-        if (state.getBool("iejs"))
+        if (state.getBool("iejs") || (isActive && _isMapWanted))
             GameContext.gameManager.whenAllHaveRead(() => taskEventManager.openEventWindow(this));
+        _isMapWanted = false;
     }
 
     private void showPromo()
@@ -190,6 +192,9 @@ public abstract class TaskEventBase
                 break;
         }
     }
+
+    /// <summary>The player can't wait to see the way.</summary>
+    public void showMapWhenBegun() => _isMapWanted = canBeginHere;
 
     /// <summary>The player has read that it can begin, or how it ended.</summary>
     public void onClosePromoWindow()

@@ -43,6 +43,19 @@ internal static class PopupPlace
             if (align is Align.LowerLeft or Align.LowerRight && !isCard(over))
                 y = above(over, y, halfHeight + border);
         }
+        putWhole(popup, x, y);
+    }
+
+    public static void under(PopupView popup, IZephObject element)
+    {
+        var (x, y, _) = element.localToGlobal(new Vec3(element.width * (0.5f - element.pivotX), -element.height * element.pivotY, 0));
+        putWhole(popup, x, y - halfSize(popup).height);
+    }
+
+    private static void putWhole(PopupView popup, float x, float y)
+    {
+        var (halfWidth, halfHeight) = halfSize(popup);
+        float border = ScreenHelper.getScaledDpiValue(SCREEN_BORDER);
         if (x - halfWidth < 0)
             x = halfWidth + border;
         if (x + halfWidth > screen.screenWidth)

@@ -32,6 +32,9 @@ public abstract class PopupText : Popup<PopupTextView>
         overObject.onMouseOut += OverObject_onMouseOut;
     }
 
+    /// <summary>Under which element it stands, where beside the pointer it would lie on others.</summary>
+    public IZephObject? under { get; set; }
+
     /// <summary>An empty bubble tells nobody anything.</summary>
     protected override bool hasContent => !string.IsNullOrEmpty(_text);
 
@@ -67,6 +70,8 @@ public abstract class PopupText : Popup<PopupTextView>
         var input = GameContext.userInputProvider;
         if (input.isTouchSupported)
             PopupPlace.besideFinger(view);
+        else if (under != null)
+            PopupPlace.under(view, under);
         else
             PopupPlace.beside(view, input.mousePosition.x, input.mousePosition.y, align, overObject);
     }

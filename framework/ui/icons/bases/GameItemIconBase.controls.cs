@@ -176,12 +176,16 @@ public abstract partial class GameItemIconBase
         setTooltip(control, () => text, delay, autoUpdate, align);
 
     /// <summary>Takes the place of the one that the element had. Without a text it only loses that one.</summary>
-    public void setTooltip(IZephObject control, Func<string>? getText, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft)
+    public void setTooltip(IZephObject control, Func<string>? getText, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft, IZephObject? under = null)
     {
         if (getText is null || GameContext.popupsController is not { } controller)
+        {
             resetTooltip(control);
-        else
-            _popups.set(control, controller.creatPopupText(control, getText, align, true, delay));
+            return;
+        }
+        var popup = controller.creatPopupText(control, getText, align, true, delay);
+        popup.under = under;
+        _popups.set(control, popup);
     }
 
     public void resetTooltip(IZephObject control) => _popups.reset(control);

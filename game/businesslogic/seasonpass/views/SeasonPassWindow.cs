@@ -56,6 +56,7 @@ public sealed class SeasonPassWindow : UIWindow
     private ScrollablePanelBase _tabs = null!;
     private List<SeasonPassWindowTabData> _tabsData = [];
     private WindowPart? _currentPart;
+    private Action? _told;
     private SeasonPassWindowTabIcon? _currentIcon;
     private ImageItem? _background;
     private ImageItem? _pointsPicture;
@@ -161,6 +162,7 @@ public sealed class SeasonPassWindow : UIWindow
         base.onRefreshWindow();
         foreach (var piece in (IZephObject[])[SeasonPassContainer, GoldenSeasonPassContainer, BuyGoldPassContainer, BuyGoldPassButton, ActivateGoldPassButton, AddSeasonPassPointsButton])
             piece.active = false;
+        var told = _told;
         hideTooltip();
         (isGoldSeasonPass ? GoldenSeasonPassContainer : SeasonPassContainer).active = true;
         BuyGoldPassContainer.active = !isGoldSeasonPass;
@@ -180,6 +182,7 @@ public sealed class SeasonPassWindow : UIWindow
             select(REWARDS_TAB_NAME);
         showTime(shown);
         _currentPart?.refresh();
+        (_told = told)?.Invoke(); // every answer of the server refreshes the window, and somebody is reading
     }
 
     /// <summary>Those that still fly are counted when they are there.</summary>
@@ -220,10 +223,15 @@ public sealed class SeasonPassWindow : UIWindow
     public void showTooltip(string description, string quantity, IZephObject about)
     {
         hideTooltip();
-        (description.Length > SYMBOLS_LIMIT_FOR_TOOLTIP ? Tooltip2 : Tooltip).show(description, quantity, about);
+        _told = () => (description.Length > SYMBOLS_LIMIT_FOR_TOOLTIP ? Tooltip2 : Tooltip).show(description, quantity, about);
+        _told();
     }
 
-    public void hideTooltip() => Tooltip.active = Tooltip2.active = false;
+    public void hideTooltip()
+    {
+        Tooltip.active = Tooltip2.active = false;
+        _told = null;
+    }
 
     // ---- buttons ----
 

@@ -146,9 +146,8 @@ public class GameShopWindow : UIWindow
         base.onWindowAddToScene();
         if (_itemToAccent is not null)
             return;
-        // Among the new things the shop opens where the last level has put some.
-        if (department == GameShopDepartments.NEW_ITEMS && shelvesOf(department).Find(shelf => shelf.getNotificationMessage?.Invoke() != null) is { } news)
-            _subTabControl.findDataAndSelect(news.data);
+        if (department == GameShopDepartments.NEW_ITEMS && ShopNews.badge() != null)
+            _subTabControl.findDataAndSelect(GameShopSubDepartments.COMMON);
         leadToNews();
     }
 
@@ -204,13 +203,19 @@ public class GameShopWindow : UIWindow
             updateShopPanel();
     }
 
-    private List<WindowSubTabData> shelvesOf(string? department) =>
-    [
-        .. shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct().Where(hasShelf)
-            .OrderBy(shop.getSubDepartmentSortOrder)
-            .Select(name => new WindowSubTabData(
-                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(department == GameShopDepartments.NEW_ITEMS ? null : department, name))),
-    ];
+    /// <summary>What is new of each kind would be a card or two. So there is a shelf with all of it, where the shop opens first.</summary>
+    private List<WindowSubTabData> shelvesOf(string? department)
+    {
+        bool isNew = department == GameShopDepartments.NEW_ITEMS;
+        var shelves = shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct().Where(hasShelf).OrderBy(shop.getSubDepartmentSortOrder).ToList();
+        if (isNew && shelves.Count > 1)
+            shelves.Insert(0, GameShopSubDepartments.COMMON);
+        return
+        [
+            .. shelves.Select(name => new WindowSubTabData(
+                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(isNew ? null : department, name))),
+        ];
+    }
 
     private void onSubDepartmentSelected()
     {
@@ -237,6 +242,8 @@ public class GameShopWindow : UIWindow
             return;
         int place = goods.FindIndex(ShopNews.isNews);
         _itemsPanel.scrollAtDataIndex(place - place % _itemsPanel.itemsPerPage);
+        if (subDepartment == GameShopSubDepartments.COMMON)
+            return; // he has seen the first of them
         ShopNews.markSeen(goods);
         refreshBadges();
     }

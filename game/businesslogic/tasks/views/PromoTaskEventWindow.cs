@@ -14,6 +14,12 @@ public sealed class PromoTaskEventWindow() : PromoWindow<TaskEventBase>("taskEve
             end(subject.eventFinalText);
     }
 
+    protected override void play()
+    {
+        subject?.showMapWhenBegun();
+        base.play();
+    }
+
     protected override void onNeverShown() => parameters?.Get<TaskEventBase?>("taskEvent", null)?.onClosePromoWindow();
 
     protected override void onWindowRemoveFromScene()

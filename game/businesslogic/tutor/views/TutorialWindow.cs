@@ -6,14 +6,17 @@ public sealed class TutorialWindow : UIWindow
     private const float WIDTH = 690;
     private const float AVATAR_WIDTH = 155;
     private const float AVATAR_HEIGHT = 161;
+    private const float AROUND_TEXT = 52;
 
     [Element("ContainerAvatar/ImageHolder")] private readonly IZephObject _imageHolder = null!;
     [Element("TextMessage")] private readonly ITextFieldZephObject _textMessage = null!;
+    [Element("Bubble")] private readonly IZephObject _bubble = null!;
 
     private Align _align = Align.LowerCenter;
     private float _shiftX, _shiftY;
     private ItemMeta? _character;
     private ImageItem? _image;
+    private float _mostHeight;
 
     public override bool needHideGuiOnShow => false;
     public override bool needDisableFieldOnShow => false;
@@ -27,7 +30,11 @@ public sealed class TutorialWindow : UIWindow
     {
     }
 
-    protected override void initWindowResources() => ignoreCloseAnimation = true;
+    protected override void initWindowResources()
+    {
+        ignoreCloseAnimation = true;
+        _mostHeight = _bubble.height;
+    }
 
     protected override void initPlatformDependecies()
     {
@@ -40,6 +47,7 @@ public sealed class TutorialWindow : UIWindow
         _shiftY = parameters?.Get("shiftY", 0f) ?? 0;
         _character = parameters?["character"] as ItemMeta;
         _textMessage.setWrapAndFitText(parameters?.Get("text", "") ?? "");
+        _bubble.height = Math.Min(_mostHeight, _textMessage.boundsMaxSize.y + AROUND_TEXT); // no larger than its words, for it stands over something
         alignWindowPosition();
         Speech.murmur(_character);
     }

@@ -1,4 +1,5 @@
 using engine.core.managers.location.actions;
+using engine.core.ui.managers;
 using engine.core.world.camera3d;
 using engine.core.xml;
 
@@ -46,6 +47,8 @@ public sealed class LarkmoorChangeUserField : ChangeUserField
         if (!checkAndProcessIsReturnFromFriendLocation())
             showUnloadBoatMessage();
         LarkmoorGameManager.instance.places.fieldChanged?.Invoke();
+        if (LarkmoorGameManager.instance.places.inHomeLocation)
+            Greetings.instance.comeHome();
     }
 
     /// <summary>Somebody has come ashore with a loaded boat.</summary>

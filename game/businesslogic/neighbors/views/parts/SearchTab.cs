@@ -28,6 +28,8 @@ public sealed class SearchTab : WindowPart
     [Element("TextInput")] private readonly ITextFieldZephObject InputIdText = null!;
     [Element("ButtonClear")] private readonly IZephObject InputIdClearButton = null!;
     [Element] private readonly ITextFieldZephObject TextYourId = null!;
+    [Element] private readonly ITextFieldZephObject TextYourName = null!;
+    [Element] private readonly IZephObject ButtonChangeName = null!;
 
     private readonly ScrollablePanelBase _searchPanel;
     private readonly Checkbox _doNotSuggestMeCheckbox;
@@ -67,6 +69,7 @@ public sealed class SearchTab : WindowPart
         fieldInputID.onEnter += OnSubmitID;
         ButtonHelper.setupButton(ButtonSearch, () => OnSubmitID(fieldInputID.text), GameContext.text["btnAdd"]);
         ButtonHelper.setupButton(ButtonCopy, onCopyClick);
+        ButtonHelper.setupButton(ButtonChangeName, static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NameAndGenderWindow), GameContext.text["change"]);
         ButtonHelper.setupButton(ButtonBuy.view, () => manager.speedupInvitableRefresh(null));
         ButtonCopy.active = GameContext.apiManager.socialPlatform is SocialPlatform.NONE or SocialPlatform.LOCAL;
         GameEventManager.instance.onInvitablePlayersUpdated += onInvitablePlayersLoaded;
@@ -82,6 +85,7 @@ public sealed class SearchTab : WindowPart
     {
         if (!active)
             return;
+        TextYourName.text = $"{GameContext.text["settingsYourName"]}: {player.profile.fullName}"; // strangers who search see it
         if (manager.timer is { isUndefined: true })
             manager.reloadInvitablePlayers();
         _doNotSuggestMeCheckbox.value = !player.canBeInvited;

@@ -28,6 +28,7 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
     [Element] private readonly IZephObject Active = null!;
     [Element("Active/RewardAnchor")] private readonly IZephObject _rewardAnchor = null!;
     [Element("Active/RewardCountText")] private readonly ITextFieldZephObject _rewardCount = null!;
+    [Element("Active/GoalText")] private readonly ITextFieldZephObject _goal = null!;
     [Element("Active/ProgressBar")] private readonly IZephObject _bar = null!;
     [Element("Active/ProgressBar/TextProgress")] private readonly ITextFieldZephObject _current = null!;
     [Element("Active/ProgressBar/RequiredText")] private readonly ITextFieldZephObject _required = null!;
@@ -114,6 +115,8 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
         Active.active = true;
         _rewardCount.text = mainRewardItem?.requiredQuantity.ToString(CultureInfo.InvariantCulture) ?? "";
         ImageItem.show(ref _points, rewardIconUrl, REWARD_ICON_SIZE, REWARD_ICON_SIZE, _rewardAnchor);
+        int next = task.getFirstNotCompletedGoal();
+        _goal.text = StringHelper.TryFormat(task.goalDescription(next), $"{task.goalRequired(next)}");
         if (canCompleteTask)
         {
             TakeRewardButton.active = true;
@@ -160,6 +163,7 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
     {
         if (task is not { } done)
             return;
+        seasonTaskModel?.mouseOutHandler?.Invoke(); // another one comes in its place
         pass.seasonPointsStartPosition = _rewardAnchor.getWorldPosition();
         pass.seasonPointsStartSize = new Vec3(REWARD_ICON_SIZE, REWARD_ICON_SIZE, 0);
         if (isDaily)
