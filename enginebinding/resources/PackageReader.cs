@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace tamvikwrapper.resources;
@@ -12,6 +13,9 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
 {
     /// <summary>Atlases hold pictures of the interface, which are drawn for large screens.</summary>
     private const float INTERFACE_DENSITY = 2;
+
+    /// <summary>They are large, and all games on one package share what none of them changes.</summary>
+    private static readonly ConditionalWeakTable<Package, ConcurrentDictionary<string, WeakReference<ModelFile>>> models = [];
 
     private readonly ConcurrentDictionary<string, Lazy<Texture>> _pictures = [];
 
@@ -43,8 +47,7 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
             case ".png" or ".jpg":
                 return new Sprite(pictureOf(file));
             case ".fbx":
-                using (var content = new MemoryStream(package.Read(file)))
-                    return new Model(ModelFile.Read(content), name, findPicture);
+                return new Model(modelOf(file), name, findPicture);
             case ".mp3":
                 return new SoundClip(package.Read(file)) { Name = name };
             case ".ttf" or ".otf":
@@ -53,6 +56,17 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
             default:
                 return System.Text.Encoding.UTF8.GetString(package.Read(file));
         }
+    }
+
+    private ModelFile modelOf(string file)
+    {
+        var known = models.GetValue(package, static _ => []);
+        if (known.TryGetValue(file, out var former) && former.TryGetTarget(out var read))
+            return read;
+        using var content = new MemoryStream(package.Read(file));
+        var model = ModelFile.Read(content);
+        known[file] = new(model);
+        return model;
     }
 
     /// <summary>Models and sprites of one picture share it.</summary>
