@@ -5,6 +5,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using larkmoor.server;
 using tamvikwrapper;
+using tamvikwrapper.resources;
 
 namespace larkmoor.desktop;
 
@@ -25,7 +26,7 @@ public static class Game
         var hurried = options.Stage == null ? null : new HurriedClock(StageDriver.Pace);
         TimeProvider clock = hurried ?? TimeProvider.System;
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
-        Texture.DecodesLate = options.Stage != null;
+        Texture.DecodesLate = PackageReader.remembers = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
         using var app = new App(OpenWindow(options), clock);
         FolderTrouble? trouble = null;
