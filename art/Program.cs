@@ -10,6 +10,7 @@ return args switch
     ["take", var locale, var folder] => larkmoor.art.languages.WorkFiles.Take(locale, folder),
     ["gallery", "maps", var folder] => larkmoor.art.ui.EventMaps.Save(folder),
     ["gallery", "sounds", var folder, .. var names] => larkmoor.art.sounds.Scope.Run(folder, names),
+    ["listen", var file] => larkmoor.art.sounds.Recording.Measure(file),
     ["gallery", var folder] => larkmoor.art.ui.Gallery.Run(folder),
     ["gallery", .. var what] => larkmoor.art.world.Gallery.Run(what),
     _ => Help(),
@@ -27,6 +28,7 @@ static int Help()
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
         gallery maps FOLDER            pictures of the maps of campaigns
         gallery sounds FOLDER [NAME]   the sounds as files for any player, and a picture of how loud they are and what they hold
+        listen FILE                    how loud a player had it, minute by minute (./stage --heard FILE)
         gallery world FOLDER           pictures of all models, and of the land around the farm
         gallery land FOLDER            pictures of the land alone
         gallery FILE HEIGHT NAME...    a picture of the models with these names, seen from a height

@@ -17,6 +17,8 @@ static class Buffs
 
     static string[] Hours(int count) => [.. new[] { " h", " Std.", " ч", " h", "時間", " h", " h", " h", " ساعت" }.Select(unit => $"{count}{unit}")];
 
+    static string Comma(string locale) => locale switch { "ja_JP" => "、", "ar_DZ" => "، ", _ => ", " };
+
     /// <param name="addItem">Takes an item as one writes it.</param>
     /// <returns>The number of the kind's item.</returns>
     public static int Write(string kind, Json written, Action<string, Json> addItem)
@@ -27,7 +29,7 @@ static class Buffs
         addItem(kind, With(common, ("like", "buff_type"), ("id", id), ("name", written["name"]), ("text", written["text"])));
         foreach (var (i, (minutes, names)) in sizes.Index())
         {
-            var name = Json.array([.. written["name"].Select((text, language) => (Json)$"{text.asText()}, {names[language]}")]);
+            var name = Json.array([.. written["name"].Select((text, language) => (Json)(text.asText() + Comma(Languages.all[language]) + names[language]))]);
             string item = $"{kind}_{i + 1}", pack = $"{item}_pack";
             addItem(item, With(
                 common, ("like", "buff"), ("id", id + i + 1), ("name", name), ("text", written["text"]), ("timeActivation", minutes), ("effect", written["effects"][i]),

@@ -61,7 +61,7 @@ static class Descriptions
     /// <summary>What a blow of the farmer sounds like, at the frame in which it lands, and his foot when he hurries.</summary>
     static readonly Dictionary<string, (int Frame, string Sounds)> blows = new()
     {
-        ["hack"] = (20, "object_hack_1,object_hack_2"), ["break"] = (20, "object_break_1,object_break_2"), ["dig"] = (10, "object_dig_1,object_dig_2"), ["swing"] = (24, "object_mow_1,object_mow_2"),
+        ["hack"] = (18, "object_hack_1,object_hack_2"), ["break"] = (18, "object_break_1,object_break_2"), ["dig"] = (10, "object_dig_1,object_dig_2"), ["swing"] = (14, "object_mow_1,object_mow_2"),
         ["run"] = (3, "step_1,step_2"),
     };
 

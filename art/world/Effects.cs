@@ -47,12 +47,12 @@ static class Effects
 
         // What falls from trees, stones and meadows
         ["leafs"] = [new(leaf with { Count = 3, Duration = 1.6f, Life = new(2, 2.6f), Speed = new(.05f, .2f), Gravity = new(0, -.35f, 0), Area = new(.9f, .3f, .9f) }, new(0, 1.1f, 0))],
-        ["leafs_rand"] = [new(leaf with { Count = 7, Duration = .5f, Life = new(1.4f, 2), Gravity = new(0, -.8f, 0), Area = new(.9f, .5f, .9f) }, new(0, 1.1f, 0))],
+        ["leafs_rand"] = [new(leaf with { Count = 14, Duration = .12f, Speed = new(.5f, 1.4f), Area = new(1.6f, .4f, 1.6f) }, new(0, 1, 0))], // from the rim of the crown: further in nobody would see them
         ["leafs_kick"] = [leaf with { Area = new(.15f, .1f, .15f), Speed = new(.8f, 1.7f) }],
         ["leafs_xl"] = [new(leaf with { Count = 24, Size = new(.16f, .28f), Area = new(1.1f, 1, 1.1f), Speed = new(.6f, 1.8f) }, new(0, 1, 0)), puff with { Count = 10 }],
         ["grass_particles"] = [leaf with { Picture = "particle_blade.png", Count = 10, Life = new(.5f, .9f), Gravity = new(0, -3.5f, 0), Speed = new(1, 2), Spread = 50, Area = new(.3f, .1f, .3f), Swing = 0, Drag = 0 }],
         ["stone_particles"] = [clod with { Count = 9, Size = new(.08f, .17f), Colors = Colors("EAE6EF CFC8DC CFC8DC00"), Area = new(.3f, .2f, .3f) }, puff with { Count = 5, Colors = Fade("EDE8F4", .7f) }],
-        ["wood_particles"] = [new(clod with { Picture = "particle_chip.png", Count = 9, Size = new(.1f, .18f), Colors = Colors("FFFFFF FFFFFF FFFFFF00"), Area = new(.15f, .2f, .15f), Speed = new(1.2f, 2.4f) }, new(0, .35f, 0))],
+        ["wood_particles"] = [new(clod with { Picture = "particle_chip.png", Count = 14, Life = new(.5f, .9f), Size = new(.15f, .26f), Colors = Colors("FFFFFF FFFFFF FFFFFF00"), Area = new(.35f, .2f, .35f), Spread = 60, Speed = new(1.8f, 3.2f) }, new(0, .35f, 0))],
 
         // What the islands are covered with
         ["sand_particles"] = [clod with { Count = 14, Size = new(.06f, .12f), Colors = Colors("F6DFAE E8C78C E8C78C00"), Area = new(.4f, .1f, .4f) }, puff with { Count = 7, Colors = Fade("F8E8C6", .75f) }],
@@ -62,7 +62,7 @@ static class Effects
         ["ice_particles"] = [clod with { Picture = "particle_chip.png", Count = 12, Size = new(.09f, .17f), Colors = Colors("F4FDFF A8E2FF A8E2FF00"), Area = new(.3f, .3f, .3f) }, new(spark with { Count = 7, Duration = .1f, Colors = Colors("FFFFFF C8F0FF C8F0FF00") }, new(0, .3f, 0))],
 
         // Water
-        ["watering"] = [new(drop with { Count = 34, Duration = 1.4f }, new(0, .45f, 0)), new(spark with { Count = 5, Duration = 1.2f, Colors = Colors("E8FBFF A8E6FF A8E6FF00") }, new(0, .25f, 0))],
+        ["watering"] = [new(drop with { Count = 48, Duration = 1.2f, Area = new(1.1f, .1f, 1.1f), Size = new(.1f, .17f) }, new(0, .45f, 0)), new(spark with { Count = 5, Duration = 1.2f, Colors = Colors("E8FBFF A8E6FF A8E6FF00") }, new(0, .25f, 0))],
         ["splash"] = [drop with { Count = 26, Duration = .1f, Speed = new(1.5f, 2.8f), Spread = 35, Size = new(.1f, .18f) }, new ParticleEffect { Picture = "particle_ring.png", Count = 3, Duration = .4f, Life = 1, Speed = 0, Lies = true, Size = 1.5f, Sizes = [.2f, .8f, 1], Colors = Colors("FFFFFFD0 FFFFFF80 FFFFFF00") }],
         ["rain_light"] = [new(rain, new(0, 10, 0))],
         ["rain_heavy"] = [new(rain with { Count = 420, Speed = new(13, 16) }, new(0, 11, 0))],

@@ -183,12 +183,14 @@ static class PeopleMoves
     }
 
     /// <summary>Both arms go up with the tool and come down fast.</summary>
+    /// <summary>He draws back, holds his breath for a moment, and the blow itself is short.</summary>
     static void Strike(Pose p, float t, float high, float low)
     {
-        float up = Pose.Step(t, 0, .5f) - Pose.Step(t, .55f, .75f);
-        Bend(p, 26 - 34 * up);
-        Arms(p, low + (high - low) * up, low + (high - low) * up, -5);
-        p.Move("hips", y: .03f * up - .02f * Pose.Bump(t, .68f, .95f));
+        float up = Pose.Step(t, 0, .4f) - Pose.Step(t, .57f, .67f), further = Pose.Bump(t, .3f, .62f), after = Pose.Bump(t, .67f, .95f);
+        Bend(p, 26 - 34 * up - 9 * further + 6 * after);
+        float arms = low + (high - low) * up + 14 * further + 9 * after;
+        Arms(p, arms, arms, -5);
+        p.Move("hips", y: .03f * up + .02f * further - .03f * after);
     }
 
     static void Sweep(Pose p, float t, float wide)

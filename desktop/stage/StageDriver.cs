@@ -82,6 +82,7 @@ public sealed class StageDriver : IDisposable
             ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
+            ["filmed"] = _ => film.Pictures == 0 ? Yes : No("a film still running"),
             ["film"] = words => Do(() => BeginFilm(words[1], (int)Number(words[2]), (int)Number(words[3]))),
             ["roll"] = words => Do(() => game.LoadDice(Number(words[1]))),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),

@@ -7,14 +7,18 @@ namespace tamvik;
 /// <summary>Plays any number of sounds at once. Without a sound device it stays silent, and nobody needs to care.</summary>
 public sealed unsafe class Sound : IDisposable
 {
+    /// <summary>Clips leave room for others that play at the same time. They never need all of it, and players expect a game to be this loud.</summary>
+    const float Gain = 1.4f;
+
     readonly SDL_AudioDeviceID device;
     readonly List<Voice> voices = [];
-    float volume = 1;
+    float volume;
 
     public Sound()
     {
         HushSystem();
         if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        Volume = 1;
     }
 
     /// <summary>Whether anything can be heard.</summary>
@@ -24,7 +28,7 @@ public sealed unsafe class Sound : IDisposable
     public float Volume
     {
         get => volume;
-        set => SDL_SetAudioDeviceGain(device, volume = value);
+        set => SDL_SetAudioDeviceGain(device, (volume = value) * Gain);
     }
 
     /// <param name="delay">Seconds until it begins.</param>

@@ -12,7 +12,7 @@ public sealed class Tamvik2DZephObject : TamvikWorldZephObject
     {
     }
 
-    protected override IZephObject? parkingRoot => null;
+    protected override IZephObject? parkingRoot => World2DLayers.tmpInactive2DRoot;
     protected override int alphaLayer => World3DLayers.ALPHA;
     protected override bool canSwitchFilters => renderer != null;
     protected override TamvikWorldZephObject wrapChild(Node below) => new Tamvik2DZephObject(below, false, zWrite);

@@ -24,7 +24,7 @@ public abstract partial class TamvikZephObject(Node gameObject) : BaseZephObject
     /// <summary>What is parked stands nowhere, though its root keeps it.</summary>
     public override IZephObject? parent
     {
-        get => _parent != null && (_parent == UIContext.tmpInactiveUIRoot || _parent == World3DLayers.tmpInactive3DRoot) ? null : base.parent;
+        get => _parent != null && (_parent == UIContext.tmpInactiveUIRoot || _parent == World3DLayers.tmpInactive3DRoot || _parent == World2DLayers.tmpInactive2DRoot) ? null : base.parent;
         set => base.parent = value;
     }
 

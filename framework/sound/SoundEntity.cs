@@ -3,6 +3,8 @@ namespace engine.core.sound;
 /// <summary>A sound by its name, with the volume it was made for. It is loaded when it is first heard.</summary>
 public sealed class SoundEntity(string? name, float volume = 1, SoundManner manner = SoundManner.same)
 {
+    private static readonly Logger logger = Log.getLogger(LogTag.SOUND);
+
     public string? name { get; } = name;
     public float volume { get; } = volume;
 
@@ -44,6 +46,7 @@ public sealed class SoundEntity(string? name, float volume = 1, SoundManner mann
     public ISoundSource play(float startTime, int loops, float soundVolume, Action<SoundEntity, ISoundSource>? onComplete = null)
     {
         var source = sound!;
+        logger.info($"heard: {name}");
         activeChannels.Add(source);
         (source.pitch, float loudness) = state.steps.next(manner);
         source.play(startTime, loops, soundVolume * loudness, _ =>

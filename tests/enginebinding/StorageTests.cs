@@ -48,6 +48,20 @@ public sealed class StorageTests : IDisposable
         });
     }
 
+    /// <summary>A disk that is full, or gone: who waits for it must not go on as if all were safe.</summary>
+    [Fact]
+    public void WhoWaitsForASaveHearsWhenItFailed()
+    {
+        using var storage = new TamvikLocalStorageProvider(folder);
+        Directory.Delete(folder, true);
+        storage.setLocalStore("play", Json.obj(("a", 1)));
+        string? end = null;
+        storage.saveAnd(() => end = "written", () => end = "failed");
+        Assert.True(Patience.Until(() => end != null, () => game.Frame()));
+        Assert.Equal("failed", end);
+        Directory.CreateDirectory(folder);
+    }
+
     [Fact]
     public void SecretsAreReadableOnThisDeviceAlone()
     {

@@ -1,3 +1,7 @@
+using engine.core.ads;
+using engine.core.ads.providers.banners;
+using engine.core.ads.wrappers;
+using engine.core.ui.windows.bases;
 using engine.core.utils.animations;
 using Xunit;
 
@@ -226,6 +230,53 @@ public sealed class WindowTests : IDisposable
         game.Heard.Clear();
         game.Show("Shop");
         Heard("Shop starts, Shop before, Shop refresh");
+    }
+
+    /// <summary>Called off while it loads, closed while it opens or under another one: what advertises in it never stays alone.</summary>
+    [Fact]
+    public void ABannerIsThereOnlyWithItsWindow()
+    {
+        bool isShown = false;
+        GameContext.apiManager = new ApiManager
+        {
+            platform = Stub.Make<IPlatformApiWrapper>(("getFileStaticUrl", (string path) => path), ("ads", Stub.Make<IAdsApiWrapper>(("banner", Stub.Make<IBannerProvider>(
+                ("show", (Size _, BannerPosition _) => { isShown = true; }), ("hide", () => { isShown = false; })))))),
+        };
+        game.Provider.Makers["Game"] = () => new WithBanner();
+        game.SlowFiles = true;
+        game.Show("Game");
+        game.Manager.callOffOpening();
+        game.Deliver();
+        game.Run(1);
+        Assert.False(isShown);
+
+        game.SlowFiles = false;
+        game.Show("Game");
+        game.Run(.1);
+        game.Provider.closeWindow("Game");
+        game.Run(2);
+        Assert.False(isShown);
+
+        game.Show("Game");
+        game.Run(1);
+        Assert.True(isShown);
+        game.Show("Shop");
+        game.Provider.closeWindow("Game");
+        game.Run(1);
+        game.Provider.closeWindow("Shop");
+        game.Run(1);
+        Assert.False(isShown);
+    }
+
+    private sealed class WithBanner : AdUIWindow
+    {
+        public override string windowName => "Game";
+        protected override BannerPosition adBannerPosition => default;
+        protected override Size adBannerSize { get; } = new(1, 1);
+
+        protected override void initWindowResources()
+        {
+        }
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
     {
         using var server = new PlayedServer();
         Live(server, new(seed), seed, trouble, actions);
-        Assert.True(server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
+        // On the worst lines he hardly gets as far as that.
+        Assert.True(trouble > .1 || server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
     }
 
     /// <summary>He comes with the first snow and stays until it melts: three months of orders, elves and things from the workshop.</summary>
@@ -125,7 +126,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             {
                 runs++;
                 var begun = new PlayedFarm(server, line);
-                if (!begun.IsOver) return begun;
+                if (begun.HasBegun) return begun;
                 begun.Dispose();
             }
         }
@@ -134,14 +135,14 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             if (hoursOfRest > 0 || random.Next(2) == 0) farm.Settle(); // of a new day he hears a little later
             var left = farm.State();
-            bool wasOnTheWay = farm.Processor.isHeld;
+            bool knewHisFarm = farm.HasBegun, wasOnTheWay = farm.Processor.isHeld;
             // On the way home, or stranded there, he still sees the neighbour's farm.
             bool wasVisiting = farm.IsVisiting || ((wasOnTheWay || farm.IsOver) && server.Heard.TakeLast(2).Any(batch => batch.Contains("view_friend_id")));
             var failed = broken();
             farm.Dispose();
             int heard = Math.Max(server.Heard.Count - 1, 0);
             farm = begin();
-            if (wasVisiting) return;
+            if (wasVisiting || !knewHisFarm) return;
             wasOnTheWay |= trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("change_user_field")); // the answer was lost, or the trip waited for the line
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);

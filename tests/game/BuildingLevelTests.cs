@@ -14,21 +14,28 @@ public sealed class BuildingLevelTests : IDisposable
 
     public void Dispose() => windows.Dispose();
 
-    [Theory]
-    [InlineData("drawing_office_1")]
-    [InlineData("exchange_post_1")]
-    public void TheMissingLevelIsNamed(string name)
+    /// <summary>One house of each kind. Nobody presses its button in vain: he hears which level it takes, and the house waits for him.</summary>
+    [Fact]
+    public void TheMissingLevelIsNamed()
     {
-        var item = ObjectManager.getMetaByName(name)!;
+        var houses = GameContext.dynamicConfig.allItemsByName.Values.Where(item => item is { id: < TriedContent.FirstId, produceBuild: not (null or ""), requiredLevel: > 1 })
+            .Where(item => ObjectManager.getObjectBaseCacheById(item.id) is BuildingBase).DistinctBy(item => item.superClass).ToArray();
+        Assert.Equal([], houses.Where(house => !Names(house)).Select(house => house.itemName));
+    }
+
+    private bool Names(ItemMeta item)
+    {
         var player = windows.Farm.Manager.userManager.player;
         (player.level, player.game_coins) = (item.requiredLevel - 1, 1_000_000);
-        windows.Farm.Answer($"<field><{name} id='7' x='30' y='50' state='0'/></field>");
+        windows.Farm.Answer($"<field><{item.itemName} id='7' x='30' y='50' state='0'/></field>");
         var house = (BuildingBase)windows.Farm.World.objects.getById(7)!;
         foreach (var material in house.materialsData)
             windows.Farm.Manager.storageManager.addItemToStorage(material.meta!, (int)Math.Abs(material.requiredQuantity));
         windows.Open("BuildingWindow", new() { ["target"] = house });
         windows.Click("ButtonComplete");
-        Assert.Contains($"{item.requiredLevel}", windows.Text("TextTitle"));
-        Assert.Same(house, windows.Farm.World.objects.getById(7));
+        bool isNamed = windows.Manager.activeWindow?.windowName == "MessageWindow" && windows.Text("TextTitle").Contains($"{item.requiredLevel}");
+        windows.Manager.closeAll();
+        windows.Rest();
+        return isNamed && windows.Farm.World.objects.getById(7) == house;
     }
 }

@@ -149,6 +149,9 @@ public sealed class FarmGame : IDisposable
         Assert.True(Patience.Until(isSo, () => Frame()), "it never comes\n" + GameContext.resourceManager.generateDebugString() + Manager.locationManager.currentLocation.name + string.Join('\n', Frames.Logged.TakeLast(8).Select(record => record.message)));
     }
 
+    /// <summary>The screen's.</summary>
+    public void Resize(int width, int height) => app.Resize(width, height);
+
     public int Parts => renderer.PartCount;
 
     public void Draw()

@@ -3,6 +3,9 @@ namespace larkmoor.tests;
 /// <summary>All that the player has, and when each thing of it is ready.</summary>
 public sealed class FarmState() : SortedDictionary<string, (string what, long until)>(StringComparer.Ordinal)
 {
+    /// <summary>Milliseconds by which deadlines may be late here.</summary>
+    public long Lag { get; init; }
+
     public void Add(string name, object? what, long until = 0) => this[name] = ($"{what}", until);
 
     public void Add(string name, object? what, EntityTick? timer) => Add(name, what, When(timer));

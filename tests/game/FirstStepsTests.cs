@@ -166,13 +166,13 @@ public sealed class FirstStepsTests : IDisposable
         });
     }
 
-    /// <summary>Three steps that wait until they are told to be over.</summary>
+    /// <summary>Three steps, and one on an island, that wait until they are told to be over.</summary>
     private sealed class Steps : ITutorStepsProvider
     {
         public string? Running { get; private set; }
 
         public List<ITStep> getBaseTutorSteps() => [.. new[] { "one", "two", LAST }.Select(name => new Step(name, this))];
-        public List<ITStep> getBeringTutorSteps() => [];
+        public List<ITStep> getBeringTutorSteps() => [new Step("ashore", this)];
         public List<ITStep> getRelicTutorSteps() => [];
 
         private sealed class Step(string name, Steps all) : ITStep

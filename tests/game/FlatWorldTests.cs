@@ -58,6 +58,12 @@ public sealed class FlatWorldTests : IDisposable
         Assert.Null(world.getFirstObjectAtPosition(31, 20));
         Assert.True(world._ghostObjects.Contains(thing));
 
+        var picture = GameContext.gameObjectProvider.create2DEmpty("picture");
+        World2DLayers.field.addChild(picture);
+        World2DLayers.field.removeChild(picture);
+        Assert.Null(picture.parent);
+        Assert.Same(World2DLayers.tmpInactive2DRoot!.rawData, ((tamvik.Node)picture.rawData!).Parent); // it waits, and is seen nowhere
+
         world.registerObject(thing);
         world.removeObjectViewFromField(thing, hideOnly: true);
         Assert.Equal((false, null), (thing.active, world.getFirstObjectAtPosition(30, 20)));

@@ -87,11 +87,13 @@ public sealed class LevelUpTests : IDisposable
             var garland = new LevelUpScene(() => { });
             garland.beginWhen(true);
             Assert.True(garland.isOn);
+            windows.Farm.Run(2); // so long he is looked at from near
             garland.end();
         }
         else
         {
             Levels.checkOnLevelUp();
+            windows.Farm.Run(2);
             Levels.endScene();
         }
         windows.Farm.Run(1);

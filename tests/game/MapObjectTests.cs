@@ -1,3 +1,5 @@
+using engine.core.actionProcessor;
+using engine.core.gameobject.objects;
 using engine.core.world;
 using engine.core.world.display.visualEffects;
 
@@ -169,6 +171,27 @@ public sealed class MapObjectTests : IDisposable
         game.Settle(() => next.loaded);
         Assert.Equal(model, next.model);
         Assert.Equal(next, ObjectBaseModel.rawDataToObjectBase(((tamvikwrapper.zephobjects.TamvikWorldZephObject)model.view).colliders![0]));
+    }
+
+    [Fact]
+    public void ATreeGivesWayToABlowAndStandsUprightAgain()
+    {
+        game.Answer("<field><tree_1 id='7' x='30' y='20' state='1'/><dog_shaggy id='8' x='32' y='20'/></field>");
+        var tree = game.World.objects.getById(7)!;
+        game.Settle(() => tree.loaded);
+        var blow = GameActions.getAction(Command.PICK)!;
+        blow.avatar = (CharacterObjectBase)game.World.objects.getById(8)!;
+        tree.onBlow(blow);
+        float most = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Frame(1 / 60f);
+            most = Math.Max(most, lean());
+        }
+        Assert.InRange(most, 8, 13);
+        Assert.Equal(0, lean(), .01f);
+
+        float lean() => tree.model!.view.getEulerRotation() is var way ? Math.Max(180 - Math.Abs(180 - Math.Abs(way.x)), 180 - Math.Abs(180 - Math.Abs(way.z))) : 0;
     }
 
     [Fact]

@@ -18,6 +18,12 @@ public sealed class PlayedFarm : IDisposable
     private readonly BadLine line;
     private Program program = null!;
 
+    /// <summary>
+    /// By how many milliseconds its clock was ever behind the server's: the first answer sets it, however long it took. What it read
+    /// until a quicker one came is due so much later here.
+    /// </summary>
+    private long lag;
+
     public PlayedFarm(PlayedServer server, BadLine line)
     {
         (Server, this.line) = (server, line);
@@ -37,9 +43,16 @@ public sealed class PlayedFarm : IDisposable
     }
 
     /// <summary>Its files come from the disk in real time.</summary>
-    private void Begin() => Assert.True(
-        Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame),
-        "it never begins\n" + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
+    private void Begin()
+    {
+        Assert.True(
+            Patience.Until(() => IsOver || GameContext.scene.isInitialized && !Processor.isHeld && Farm.World.isLoaded, Frame),
+            "it never begins\n" + string.Join('\n', Farm.Frames.Logged.TakeLast(12).Select(record => record.message)));
+        HasBegun = !IsOver;
+    }
+
+    /// <summary>False when the line was too bad for it: then it knows nothing of the farm.</summary>
+    public bool HasBegun { get; private set; }
 
     public PlayedServer Server { get; }
     public FarmGame Farm { get; }
@@ -71,6 +84,7 @@ public sealed class PlayedFarm : IDisposable
     {
         line.Frame();
         Farm.Frame(time);
+        lag = Math.Max(lag, TimeManager.instance.toClientTime(1) - 1000);
     }
 
     /// <param name="frame">Shorter ones, for what counts parts of a second.</param>
@@ -144,7 +158,7 @@ public sealed class PlayedFarm : IDisposable
 
     public FarmState State()
     {
-        var state = new FarmState();
+        var state = new FarmState { Lag = lag };
         foreach (var feature in TriedFeature.All) feature.Describe(this, state);
         return state;
     }
@@ -154,6 +168,7 @@ public sealed class PlayedFarm : IDisposable
     public List<FarmChange> Compare(FarmState left, long patience)
     {
         var found = State();
+        patience += Math.Max(left.Lag, found.Lag);
         long soon = GameRoot.current.clock.milliseconds + patience;
         // What came due may have become another thing, which was rolled and has an id of its own.
         bool mayBeNew = left.Values.Any(it => it.until > 0 && it.until <= soon);

@@ -31,7 +31,7 @@ public sealed class FieldTests : IDisposable
               "items_by_name": {
                 "a": { "id": 1, "itemName": "coins", "itemType": "reward" }, "b": { "id": 2, "itemName": "gold", "itemType": "reward" },
                 "c": { "id": 3, "itemName": "exp", "itemType": "reward" }, "d": { "id": 4, "itemName": "energy", "itemType": "reward" },
-                "e": { "id": 5, "itemName": "level", "itemType": "reward" }, "f": { "id": 6, "itemName": "grain", "itemType": "inventory", "pseudoItem": true, "freeTripFrom": "3" },
+                "e": { "id": 5, "itemName": "level", "itemType": "reward" }, "f": { "id": 6, "itemName": "grain", "itemType": "inventory", "pseudoItem": true, "freeTripFrom": "3", "isFood": true, "calories": 15 },
                 "g": { "id": 10, "itemName": "bed", "superClass": "garden_bed_base", "itemType": "field", "move": true, "sell": true, "canPlaceToShed": true, "limited": 2, "freeTripFrom": "all",
                   "objectStates": [{ "drop": { "create": [{ "items": [{ "coins": { "min_quantity": -30 } }] }], "sell": [{ "items": [{ "coins": { "min_quantity": 5 } }] }] } }] },
                 "h": { "id": 11, "itemName": "wheat", "isSeed": true, "objectStates": [
@@ -290,8 +290,9 @@ public sealed class FieldTests : IDisposable
             if (knowsTheWay) turn.Farm.Part("quests_done")["7"] = 1;
             turn.Farm.Part("campaigns")["regatta"] = Json.obj(("ets", now - 9000), ("etf", isEventTime ? now + 9000 : now - 900));
             if (closed != 0) turn.Farm.Part("closing")["1"] = now - closed;
+            turn.Storage["grain"] = 1;
         });
-        play("change_user_field", ("view_location_id", "1"), ("food_data", ""));
+        play("change_user_field", ("view_location_id", "1"), ("food_data", "6:1"));
         Assert.Equal(arrives, _refused == null);
         Assert.Equal(arrives ? 1 : 0, _farms.Work(_farm, turn => turn.Farm.Location));
     }

@@ -4,8 +4,9 @@ using engine.core.xml;
 namespace larkmoor.tests;
 
 /// <summary>
-/// The server is killed while it works, again and again. Whatever it had answered is there afterwards, and nothing is
-/// there by half or twice. LARKMOOR_KILLS=500 lets it go on for long.
+/// The server ends while it works, again and again: killed, or asked to by its host. Then it goes on with its folder at
+/// another place. Whatever it had answered is there, and nothing is there by half or twice. LARKMOOR_KILLS=500 lets it go on
+/// for long.
 /// </summary>
 [Trait("speed", "slow")]
 public sealed class KillTests(ITestOutputHelper output)
@@ -18,7 +19,7 @@ public sealed class KillTests(ITestOutputHelper output)
     [Fact]
     public async Task NothingIsLostHalvedOrDoubled()
     {
-        string home = Directory.CreateTempSubdirectory("kill").FullName;
+        string folder = Directory.CreateTempSubdirectory("kill").FullName, home = Path.Combine(folder, "first");
         try
         {
             var players = Enumerable.Range(0, PLAYERS).Select(i => new Player($"player{i}")).ToList();
@@ -34,8 +35,14 @@ public sealed class KillTests(ITestOutputHelper output)
                         break;
                     var playing = players.Select(player => Task.Run(player.PlayUntilTheEnd)).ToArray();
                     await Task.Delay(random.Next(100, 1000), TestContext.Current.CancellationToken);
-                    server.Kill();
+                    bool isAsked = kill % 2 == 1 && !OperatingSystem.IsWindows();
+                    if (isAsked)
+                        Process.Start("kill", $"{server.Id}").WaitForExit();
+                    else
+                        server.Kill();
                     await Task.WhenAll(playing);
+                    if (isAsked)
+                        await server.WaitForExitAsync(TestContext.Current.CancellationToken);
                 }
                 finally
                 {
@@ -43,13 +50,16 @@ public sealed class KillTests(ITestOutputHelper output)
                         server.Kill();
                     await server.WaitForExitAsync(TestContext.Current.CancellationToken);
                 }
+                string next = Path.Combine(folder, $"{kill}");
+                Directory.Move(home, next);
+                home = next;
             }
             output.WriteLine($"{kills} kills, {players.Sum(player => player.Answered)} answered batches");
             Assert.True(players.Sum(player => player.Answered) > 0);
         }
         finally
         {
-            Directory.Delete(home, true);
+            Directory.Delete(folder, true);
         }
     }
 

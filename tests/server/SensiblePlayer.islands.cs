@@ -43,7 +43,14 @@ public sealed partial class SensiblePlayer
         }
         return Diary;
 
-        void sailTo(string where) => act(0, "change_user_field", ("view_location_id", where), ("food_data", ""));
+        // What he eats on the way somebody gives him.
+        void sailTo(string where) => act(0, "change_user_field", ("view_location_id", where), ("food_data", where == FARM ? "" : _farms.Work(_farm, turn =>
+        {
+            var bread = turn.Item("product_bread");
+            int loaves = (place.calories + bread.calories - 1) / bread.calories;
+            turn.Give(bread, loaves);
+            return $"{bread.id}:{loaves}";
+        })));
     }
 
     private static HashSet<string> asked(Turn turn) => new PlayerQuests(turn) is var quests

@@ -16,6 +16,9 @@ public sealed class ManyFarms
     /// <summary>All that the thousand do, in commands.</summary>
     public double PerSecond { get; }
 
+    /// <summary>The same in a second of one core, for a machine that does other things as well. The players' own work is part of it.</summary>
+    public double PerCoreSecond { get; }
+
     /// <summary>From sending to answer, for the quiet ones: 99 of 100 are quicker.</summary>
     public double QuietMs { get; }
 
@@ -24,7 +27,7 @@ public sealed class ManyFarms
         string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
         try
         {
-            (PerSecond, QuietMs) = Play(folder).GetAwaiter().GetResult();
+            (PerSecond, PerCoreSecond, QuietMs) = Play(folder).GetAwaiter().GetResult();
         }
         finally
         {
@@ -71,7 +74,7 @@ public sealed class ManyFarms
         return (times[times.Count * 99 / 100], megabytes);
     }
 
-    static async Task<(double, double)> Play(string folder)
+    static async Task<(double, double, double)> Play(string folder)
     {
         await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") });
         var places = server.Farms.Work(server.Farms.Found(), turn => ServerMeasures.OpenPlaces(turn).Take(2 * Moves).ToArray()); // on every new farm
@@ -90,6 +93,13 @@ public sealed class ManyFarms
                 if (clock.Elapsed > Warming && clock.Elapsed < end) Interlocked.Add(ref played, Moves);
             }
         })).ToList();
+        var work = Task.Run(async () =>
+        {
+            await Task.Delay(Warming);
+            var before = Environment.CpuUsage.TotalTime;
+            await Task.Delay(Time);
+            return Environment.CpuUsage.TotalTime - before;
+        });
         // Each on a thread of its own, so that they wait for the server and not for the other players.
         var quiet = players.Take(Quiet).Select(player => new Thread(() =>
         {
@@ -107,7 +117,7 @@ public sealed class ManyFarms
         quiet.ForEach(thread => thread.Join());
         foreach (var player in players) player.Dispose();
         times.Sort();
-        return (played / Time.TotalSeconds, times[times.Count * 99 / 100]);
+        return (played / Time.TotalSeconds, played / (await work).TotalSeconds, times[times.Count * 99 / 100]);
     }
 
     /// <summary>Moves its pots to and fro. It speaks over a plain socket, so that the machine is left to the server.</summary>

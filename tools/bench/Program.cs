@@ -55,6 +55,7 @@ Measure[][] all =
     ],
     [
         new("server_1000_farms_per_s", "", () => many.Value.PerSecond),
+        new("server_1000_farms_per_core_s", "", () => many.Value.PerCoreSecond),
         new("server_p99_ms", "ms", () => many.Value.QuietMs),
     ],
     [

@@ -17,6 +17,7 @@ public sealed class TripMeasure : MeasuredFarm
     public TripMeasure()
     {
         var player = GameContext.gameManager.userManager.player;
+        Server.Farms.DeveloperHere = player.farmID; // who has to pack nothing
         Server.Farms.Work(player.farmID!, turn =>
         {
             // All islands are open, nobody welcomes the player, no campaign wants him, and there are no news and no gifts.

@@ -15,6 +15,7 @@ public static class LineKinds
         new("wait window NAME", Long, (stage, it) => stage.Ask($"the window {it[0]}", "window", it[0])),
         new("wait closed NAME", Short, (stage, it) => stage.Ask("", "window", it[0]) == null ? new($"{it[0]} to close", "it still open") : null),
         new("wait idle", Long, (stage, _) => stage.Ask("everything at rest", "idle")),
+        new("wait film", 5 * Long, (stage, _) => stage.Ask("the film to end", "filmed")),
         new("wait SECONDS", 0, (stage, it) => Do(() => stage.Wait(Time(it[0])))),
 
         new("open demo", 0, (stage, _) => Alone(stage, "--demo")),

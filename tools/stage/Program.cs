@@ -1,3 +1,5 @@
+using System.Globalization;
+using larkmoor.desktop;
 using larkmoor.server;
 using larkmoor.stage;
 
@@ -15,6 +17,7 @@ for (int i = 0; i < args.Length; i++)
     if (args[i] == "--home" && i + 1 < args.Length) home = Path.GetFullPath(args[++i]);
     else if (args[i] == "--at-once" && i + 1 < args.Length) atOnce = int.Parse(args[++i]);
     else if (args[i] == "--quick") quick = true;
+    else if (args[i] == "--heard" && i + 1 < args.Length) Record(Path.GetFullPath(args[++i]));
     else files.Enqueue(args[i]);
 }
 if (files.Count == 0 || files.Contains("--help"))
@@ -24,6 +27,7 @@ if (files.Count == 0 || files.Contains("--help"))
 
           --home FOLDER   where the player's data is kept
           --at-once N     plays so many scripts at the same time
+          --heard FILE    keeps what a player would hear, for "larkmoor.art.dll listen FILE"
           --quick         only to see what fails: draws each script's first picture, and a program that has played goes on with the next script
 
         Plays scripts against the real program. Their lines:
@@ -48,6 +52,14 @@ foreach (var first in failed.Where(first => first.DeservesAnother).ToArray())
     Console.WriteLine(still != null ? $"FAILED {still.Why}" : first.WasShared ? $"PASSED {first.File}, but only in a program of its own" : $"PASSED {first.File}");
 }
 return failed.Count == 0 ? 0 : 1;
+
+// The system's sound library can write into a file what it would play, at the pace at which a script lives.
+static void Record(string file)
+{
+    File.Delete(file);
+    string pace = (1 / StageDriver.Pace).ToString(CultureInfo.InvariantCulture);
+    foreach (var (name, value) in new[] { ("DRIVER", "disk"), ("DISK_OUTPUT_FILE", file), ("DISK_TIMESCALE", pace) }) Environment.SetEnvironmentVariable("SDL_AUDIO_" + name, value);
+}
 
 void PlayAll()
 {

@@ -286,14 +286,14 @@ public partial class ObjectBase
     {
     }
 
-    /// <summary>A new look stretches into its size, from a part of it.</summary>
+    /// <summary>A new look stretches into its size from a part of it, and swings a little before it stands.</summary>
     protected void springUp(float from, float seconds)
     {
         if (model is not { view: { } body } springing)
             return;
         ZephTween.killAllOf(springing);
         stretch(from);
-        ZephTween.to(springing, tween => stretch(tween.getTweenValue(from, 1, ZephTween.EaseType.easeOutBack)), seconds, onCancel: () => stretch(1));
+        ZephTween.to(springing, tween => stretch(1 + (from - 1) * MathF.Exp(-3.2f * tween.percentage) * MathF.Cos(8.2f * tween.percentage)), seconds, () => stretch(1), onCancel: () => stretch(1));
 
         void stretch(float size) => body.setScale(2 - size, size, 2 - size);
     }

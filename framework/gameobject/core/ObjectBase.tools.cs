@@ -8,8 +8,8 @@ namespace engine.core.gameobject.core;
 public partial class ObjectBase : IQueuedActionObject
 {
     private const string ITEM_ID = "itemID";
-    private const float STRUCK = 0.8f;
-    private const float STRUCK_TIME = 0.35f;
+    private const float STRUCK = 0.88f;
+    private const float STRUCK_TIME = 0.1f;
 
     protected static ActionsQueue queue => GameContext.gameManager.gameActionProcessor.actionsQueue;
 

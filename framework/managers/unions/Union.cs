@@ -92,7 +92,7 @@ public abstract class Union(string unionCreatorId, string unionId)
     {
         get
         {
-            _active.Sort(sortUsersList);
+            _active.Sort(rank);
             for (int i = 0; i < _active.Count; i++)
                 _active[i].topUnionMembersPlace = i + 1;
             return _active;
@@ -134,6 +134,15 @@ public abstract class Union(string unionCreatorId, string unionId)
     public string getCeoId() => _active.FindLast(isCeo)?.farmID ?? "";
 
     public int sortUsersList(GameUser a, GameUser b) => b.unionScore.CompareTo(a.unionScore);
+
+    /// <summary>Whoever has as many points as another keeps his place in the list, so that nobody puts out the wrong one, and all see the same.</summary>
+    private int rank(GameUser a, GameUser b)
+    {
+        int order = sortUsersList(a, b);
+        if (order == 0)
+            order = a.unionStatus.CompareTo(b.unionStatus);
+        return order != 0 ? order : string.CompareOrdinal(a.farmID, b.farmID);
+    }
 
     public bool isPending(GameUser user) => user.unionStatus == UnionUserStatus.UNION_USER_STATUS_PENDING;
     public bool isOwner(GameUser user) => user.unionStatus == UnionUserStatus.UNION_USER_STATUS_OWNER;

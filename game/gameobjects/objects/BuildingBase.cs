@@ -13,7 +13,7 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
 
     private const string PRODUCE_BUILD = "produce_build";
     private const float WINDOW_GONE = 0.25f;
-    private const float SPRING_TIME = 0.5f;
+    private const float SPRING_TIME = 0.7f;
     private const float CROUCHED = 0.75f;
 
     /// <summary>Its window doesn't draw itself anew meanwhile.</summary>

@@ -13,7 +13,9 @@ namespace larkmoor.gameobjects.objects;
 public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTurns
 {
     private const float FALL = 84;
-    private const float FALL_TIME = 0.5f;
+    private const float FALL_TIME = 0.45f;
+    private const float SWAY = 12;
+    private const float SWAY_TIME = 0.8f;
 
     public Turns turns => field ??= new(this, leave);
 
@@ -61,22 +63,33 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
         replaceSelfOrRemove(action);
     }
 
-    /// <summary>What is tall and slender tips over while it fades, away from who has felled it.</summary>
-    protected void fall(GameAction action)
+    /// <summary>What is tall and slender gives way to a blow and comes back. The last one finds it at its furthest, and it falls from there.</summary>
+    public override void onBlow(GameAction action)
     {
-        if (action.avatar?.view is not { } feller || view == null || model is not { } falling || !falling.meta.getBool("falls"))
+        base.onBlow(action);
+        lean(action, SWAY_TIME, part => SWAY * MathF.Sin(MathF.PI * part));
+    }
+
+    /// <summary>It tips over while it fades, away from who has felled it.</summary>
+    protected void fall(GameAction action) => lean(action, Math.Min(FALL_TIME, removeFadeoutTime), part => SWAY + (FALL - SWAY) * part * part);
+
+    private void lean(GameAction action, float seconds, Func<float, float> angleAt)
+    {
+        if (action.avatar?.view is not { } feller || view == null || model is not { } leaning || !leaning.meta.getBool("falls"))
             return;
         var (x, _, z) = view.globalToLocal(feller.getWorldPosition());
         bool isAlongX = Math.Abs(x) > Math.Abs(z);
-        float angle = FALL * Math.Sign(isAlongX ? x : -z);
+        float side = Math.Sign(isAlongX ? x : -z);
+        ZephTween.killAllOf(leaning);
         ZephTween.to(
-            falling,
+            leaning,
             tween =>
             {
-                float turned = tween.getTweenValue(0, angle, ZephTween.EaseType.easeInQuad);
-                falling.view.setRotation(isAlongX ? 0 : turned, 0, isAlongX ? turned : 0);
+                float angle = side * angleAt(Math.Min(tween.percentage, 1));
+                if (model == leaning) // another one may have it by now
+                    leaning.view.setRotation(isAlongX ? 0 : angle, 0, isAlongX ? angle : 0);
             },
-            Math.Min(FALL_TIME, removeFadeoutTime));
+            seconds);
     }
 
     // ---- the farmer's part ----

@@ -52,16 +52,26 @@ public sealed class Belongings : TriedFeature
     public override void Describe(PlayedFarm farm, FarmState state)
     {
         var owner = farm.Game.userManager.player;
-        state.Add("player", $"coins {owner.game_coins} gold {owner.premium} exp {owner.exp} level {owner.level}");
+        state.Add(Purse, $"coins {owner.game_coins} gold {owner.premium} exp {owner.exp} level {owner.level}");
         state.Add("keys", farm.Game.unlocksManager.getUnlocksWithTaskTag("unlock"));
         state.Add("barn", farm.Game.storageManager.storageCurrentSize);
         foreach (var entry in farm.Game.storageManager.itemsStored.Values) state.Add("barn " + entry.itemMeta?.itemName, entry.quantity);
         foreach (var entry in farm.Game.shedManager!.itemsStored.Values) state.Add("shed " + entry.itemMeta?.itemName, entry.quantity);
     }
 
+    private const string Purse = "player";
+
+    /// <summary>How many more he has than before; null when it isn't about that.</summary>
+    public static int? CoinsGained(FarmChange change)
+    {
+        return change.Name == Purse ? coins(change.After.what) - coins(change.Before.what) : null;
+
+        static int coins(string player) => int.Parse(player.Split(' ')[1]);
+    }
+
     public override void Equip(Turn turn)
     {
-        turn.Farm.Part("storage")["product_bread"] = 60;
+        turn.Farm.Part("storage")["product_bread"] = 200;
         foreach (string good in new[] { "product_honey", "wheat", "carrot", "corn", "tomato", "strawberry", "pumpkin" }) turn.Farm.Part("storage")[good] = 5;
     }
 }

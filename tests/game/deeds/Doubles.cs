@@ -11,6 +11,9 @@ public sealed class Doubles : TriedFeature
 {
     private const string Level = "pairs";
 
+    /// <summary>As the server counts them. When a level has only just ended, the game finds that out before it does.</summary>
+    private const int Menu = 0, Playing = 100;
+
     public override double Share => 6;
 
     public override IEnumerable<string> News => ["doubles_game_data", "doubles_game_field"];
@@ -54,12 +57,12 @@ public sealed class Doubles : TriedFeature
         var game = DoublesGameManager.instance;
         state.Add("helps for pairs", $"{game.lives} {game.tips} {game.pauses} {game.points}");
         // A field is seen only from home.
-        if (farm.Game.places.inHomeLocation) state.Add(Level, $"{game.level} {game.gameStatus} {game.spriteFieldManager?.toBoard().write().toText()}", game.playTick);
+        if (farm.Game.places.inHomeLocation) state.Add(Level, $"{game.level} {game.gameStatus} {(game.spriteFieldManager is { worldObjects.Count: > 0 } field ? field.toBoard().write().toText() : "")}", game.playTick);
     }
 
     /// <summary>The field was still on its way to him, or his time ran out while he was away, and a life went with it.</summary>
     public override bool Excuses(FarmChange change, Absence absence) => change.Name.Contains(Level, StringComparison.Ordinal)
-        && (change.Before.what?.Contains("WaitFor") == true || absence.Server.Look(turn => turn.Farm.Part("doubles").getInt("status") == 0 && turn.Farm.Part("doubles").getLong("end") < turn.Now));
+        && (change.Before.what?.Contains("WaitFor") == true || absence.Server.Look(turn => turn.Farm.Part("doubles").getInt("status") is Menu or Playing && turn.Farm.Part("doubles").getLong("end") < turn.Now));
 
     /// <summary>Small fields and much time, so that levels come to their end between all that there is to do on a farm.</summary>
     public override void Prepare(Json content)

@@ -81,7 +81,5 @@ public sealed class Neighbours : TriedFeature
     }
 
     /// <summary>A neighbour gave him coins, and the line broke before he heard of it.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && change.Name == "player" && coins(change.After.what) - coins(change.Before.what) == FirstVisit;
-
-    private static int coins(string player) => int.Parse(player.Split(' ')[1]);
+    public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && Belongings.CoinsGained(change) == FirstVisit;
 }

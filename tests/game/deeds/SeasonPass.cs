@@ -8,6 +8,7 @@ namespace larkmoor.tests.deeds;
 public sealed class SeasonPass : TriedFeature
 {
     private const string Season = "season";
+    private const int CHANGE_PRICE = 2;
 
     public override double Share => 5;
 
@@ -55,13 +56,14 @@ public sealed class SeasonPass : TriedFeature
     public override bool Excuses(FarmChange change, Absence absence) =>
         (change.Name == Season && change.Before.what.Contains($" {SeasonModel.STATE_UNDEFINED} "))
         || (change.Name.StartsWith("quest ", StringComparison.Ordinal) && int.TryParse(change.Name.AsSpan("quest ".Length), out int quest)
-            && absence.Server.Look(turn => turn.Content.Quests.GetValueOrDefault(quest)?.window) == LarkmoorWindowProvider.SeasonPassWindow);
+            && absence.Server.Look(turn => turn.Content.Quests.GetValueOrDefault(quest)?.window) == LarkmoorWindowProvider.SeasonPassWindow)
+        || (Belongings.CoinsGained(change) == CHANGE_PRICE && absence.Heard.Any(batch => batch.Contains("season_pass_change_daily_task"))); // there was no other task, and he had gone before he got his coins back
 
     /// <summary>Small tasks, a short ladder, and a pass for a few gems.</summary>
     public override void Prepare(Json content)
     {
         foreach (var quest in content["tasks_by_id"].Where(quest => quest.getText("window") == LarkmoorWindowProvider.SeasonPassWindow)) quest["goal"][0].set("count", 1 + quest.getInt("id") % 3);
-        var settings = content["game_settings"]["season_pass_settings"].set("change_task_requirements", TriedContent.Price("coins", 2));
+        var settings = content["game_settings"]["season_pass_settings"].set("change_task_requirements", TriedContent.Price("coins", CHANGE_PRICE));
         foreach (var season in settings["seasons"]) season.set("level", 1);
         content["items_by_name"]["golden_pass"]["objectStates"][0]["drop"]["create"][0]["items"][0]["gold"].set("min_quantity", -5);
     }

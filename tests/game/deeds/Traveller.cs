@@ -64,11 +64,15 @@ public sealed class Traveller : TriedFeature
     }
 
     /// <summary>He left before an answer, or the next season was announced meanwhile.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) =>
-        (absence.IsLineBad && (change.Name.StartsWith("basket ", StringComparison.Ordinal) || change.Name.StartsWith("journey ", StringComparison.Ordinal)) && string.IsNullOrEmpty(change.Before.what)) ||
-        change.Before.what is { } before && (before.StartsWith("WAITING", StringComparison.Ordinal) || before.StartsWith("WAIT_FOR_INFO", StringComparison.Ordinal)
-            || (change.Name.StartsWith("journey ", StringComparison.Ordinal) && before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal) && change.After.what.StartsWith("PREPARE", StringComparison.Ordinal))
-            || (change.Name == "season of journeys" && before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal) && change.After.what.StartsWith("WAIT_TO_START", StringComparison.Ordinal)));
+    public override bool Excuses(FarmChange change, Absence absence)
+    {
+        bool isJourney = change.Name.StartsWith("journey ", StringComparison.Ordinal);
+        return change.Before.what is { Length: > 0 } before
+            ? before.StartsWith("WAITING", StringComparison.Ordinal) || before.StartsWith("WAIT_FOR_INFO", StringComparison.Ordinal)
+                || (before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal)
+                    && ((isJourney && change.After.what.StartsWith("PREPARE", StringComparison.Ordinal)) || (change.Name == "season of journeys" && change.After.what.StartsWith("WAIT_TO_START", StringComparison.Ordinal))))
+            : (isJourney || change.Name.StartsWith("basket ", StringComparison.Ordinal)) && (absence.IsLineBad || absence.Heard.Any(batch => batch.Contains("expedition_selected")));
+    }
 
     /// <summary>An evening is as good as a month.</summary>
     public override void Prepare(Json content)

@@ -33,12 +33,15 @@ public sealed class Trips : TriedFeature
         if (player.Next(4) == 0 && player.Pick(LarkmoorNeighborsManager.instance.realNeighbours) is { } friend)
             Sail(game, GameLocations.HOME, friend);
         else
-            Sail(game, GameLocations.getLocationById(player.Pick(Places)), game.userManager.player, player.Next(3) == 0 ? provisions(player, game) : null);
+            Sail(game, GameLocations.getLocationById(player.Pick(Places)), game.userManager.player, provisions(player, game));
     }
 
     /// <summary>Perhaps enough.</summary>
-    private static Dictionary<int, int> provisions(RandomPlayer player, LarkmoorGameManager game) => game.storageManager.itemsStored.Values.Where(entry => entry is { quantity: > 0, itemMeta.isFood: true })
-        .ToDictionary(entry => entry.itemID, entry => player.Next((int)Math.Min(entry.quantity, 9)) + 1);
+    private static Dictionary<int, int> provisions(RandomPlayer player, LarkmoorGameManager game)
+    {
+        var food = game.storageManager.itemsStored.Values.Where(entry => entry is { quantity: > 0, itemMeta.isFood: true }).ToDictionary(entry => entry.itemID, entry => (int)Math.Min(entry.quantity, player.Next(3) == 0 ? player.Next(9) + 1 : 9));
+        return food.Count > 0 ? food : new() { [ObjectManager.getMetaByName("product_bread")!.id] = 1 };
+    }
 
     public static void Sail(LarkmoorGameManager game, Location? where, GameUser whose, Dictionary<int, int>? food = null)
     {

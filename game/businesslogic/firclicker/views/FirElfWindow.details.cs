@@ -119,7 +119,7 @@ public sealed partial class FirElfWindow
         if (_speedUpCost <= 0)
             return;
         var (icon, name) = (_selectedElfIcon!, elf.name);
-        string price = $"{_speedUpCost} {ObjectManager.getMetaByName("gold")?.descriptionAcc5}";
+        string price = counted("gold", _speedUpCost);
         MessageBoxUtil.showWarning(StringHelper.TryFormat(GameContext.text["msgSpeedForSimple"], price), GameContext.text["btnYes"], () =>
         {
             if (icon.timeToFinish > 0 && park.elfSpeedUp(name, park.elfSpeedUpPrice(name, icon.timeToFinish)))

@@ -188,7 +188,7 @@ public abstract class EventMapWindow : FramedWindow
     {
         _timerPanel.active = isShown;
         bool canFilm = isShown && taskEventManager.isVideoEnable;
-        bool isEarned = canFilm && taskEventManager.additionTimeCost(TIME_FOR_FILM)?.meta is { } earned && GameContext.gameManager.storageManager.hasItemInStorage(earned.id);
+        bool isEarned = canFilm && taskEventManager.additionTimeCost(TIME_FOR_FILM) is { isEnoughForApply: true };
         SpeedUpForVideoButton.active = isEarned;
         VideoButton.active = canFilm && !isEarned;
     }

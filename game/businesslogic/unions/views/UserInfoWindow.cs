@@ -31,6 +31,7 @@ public sealed class UserInfoWindow : UIWindow
     [Element] private readonly IZephObject UserHasNotUnionContainer = null!;
     [Element("UserHasNotUnionContainer/UserHasNotUnionMessageText")] private readonly ITextFieldZephObject UserHasNotUnionMessageText = null!;
     [Element("UserHasNotUnionContainer/SendInviteToUnionSecondButton")] private readonly IZephObject SendInviteToUnionSecondButton = null!;
+    [Element] private readonly IZephObject DistantClan = null!;
     [Element] private readonly IZephObject UserUnionInfoContainer = null!;
     [Element("UserUnionInfoContainer")] private readonly UnionEmblemView _emblem = null!;
     [Element("UserUnionInfoContainer", names = "UnionTopPlaceContainer=UnionScoreContainer UnionTopPlaceText=UnionScoreText")] private readonly UnionSummaryView _summary = null!;
@@ -93,6 +94,7 @@ public sealed class UserInfoWindow : UIWindow
 
         UnionRoleAnchor.active = UserUnionInfoContainer.active = _user.hasUnion;
         UserHasNotUnionContainer.active = !_user.hasUnion;
+        DistantClan.active = _user is { hasUnion: true, union: null };
         SendInviteToUnionSecondButton.active = mayInvite;
         if (_user.hasUnion)
             showUnion();

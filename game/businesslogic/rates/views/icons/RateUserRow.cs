@@ -18,6 +18,8 @@ public abstract class RateUserRow(string warningName) : GameItemIconBase
     [Element("UserAvatarMask/UserAvatarImageAnchor")] private readonly IZephObject _avatarAnchor = null!;
     [Element] private readonly IZephObject RateSymbolImageAnchor = null!;
     [Element] private readonly IZephObject VisitButton = null!;
+    [Element] private readonly IZephObject OwnCard = null!;
+    [Element] private readonly IZephObject NeighbourMark = null!;
 
     private GameUser? _user;
     private long _placeNumber;
@@ -58,7 +60,7 @@ public abstract class RateUserRow(string warningName) : GameItemIconBase
 
     protected virtual void draw(GameUser user, RateItem rate)
     {
-        VisitButton.active = user != GameContext.gameManager.userManager.player;
+        (VisitButton.active, OwnCard.active, NeighbourMark.active) = (!user.isPlayer, user.isPlayer, user.isGameNeighbour || user.isSocialFriend);
         level.text = user.levelString;
         fullName.text = user.profile.fullName;
         (FirstPlaceImage.active, SecondPlaceImage.active, ThirdPlaceImage.active, place.active) = (_placeNumber == 1, _placeNumber == 2, _placeNumber == 3, _placeNumber > 3);
