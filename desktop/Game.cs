@@ -153,7 +153,7 @@ public static class Game
         }
         catch (IOException error)
         {
-            throw new UserError(error.Message); // somebody else has the port
+            throw new UserError(options.Open > 0 ? $"Port {options.Open} is taken, perhaps by the game in another window. Try another one." : error.Message);
         }
     }
 

@@ -49,7 +49,7 @@ public sealed partial class GameServer : IAsyncDisposable
 
     GameServer(ServerSettings settings)
     {
-        var content = Task.Run(() => Content.Share(settings.WebFolder)); // while the folder opens
+        var content = Task.Run(() => Content.Share(settings.WebFolder)); // while all else opens
         folder = settings.DataFolder == null ? null : new(settings.DataFolder, settings.MostBytes);
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
@@ -58,16 +58,18 @@ public sealed partial class GameServer : IAsyncDisposable
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
             book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
-        Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
-        desk = new LoginDesk(store, Farms, book, RollSalt);
-        chat = new ChatServer(store, Farms);
-        diary = new Diary(Farms);
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.WebHost.UseUrls($"http://{settings.Address}:{settings.Port}");
         app = builder.Build();
+
+        Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        desk = new LoginDesk(store, Farms, book, RollSalt);
+        chat = new ChatServer(store, Farms);
+        diary = new Diary(Farms);
+
         app.Use((context, next) => Between?.Invoke(context, next) ?? next(context));
         app.MapGet(LoaderFile, SendLoader);
         if (webFolder != null)
