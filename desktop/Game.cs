@@ -5,6 +5,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using larkmoor.server;
 using tamvikwrapper;
+using tamvikwrapper.network;
 
 namespace larkmoor.desktop;
 
@@ -27,9 +28,12 @@ public static class Game
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
         Texture.DecodesLate = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
+        // The system takes its time for the window. What needs none is made ready meanwhile.
+        _ = Task.Run(() => TamvikServices.readAhead(Assets()));
+        _ = Task.Run(typeof(GameFeatures).Assembly.GetTypes); // among which the game looks for its features
+        var opening = Task.Run(() => options is { Server: null, Demo: false, Displays: false, Parade: false, Alone: false } ? StartServer(options) : default);
         using var app = new App(OpenWindow(options), clock);
-        FolderTrouble? trouble = null;
-        var server = options is { Server: null, Demo: false, Displays: false, Parade: false, Alone: false } ? StartServer(options, out trouble) : null;
+        var (server, trouble) = opening.GetAwaiter().GetResult();
         if (options is { Demo: false, Displays: false, Parade: false, Alone: false }) trouble ??= TroubleScene.Of(options.Home);
         app.Happened += happened =>
         {
@@ -127,9 +131,8 @@ public static class Game
     public static Package Assets() => assets.Value;
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
-    static GameServer? StartServer(Options options, out FolderTrouble? trouble)
+    static (GameServer?, FolderTrouble?) StartServer(Options options)
     {
-        trouble = null;
         var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock };
         if (options.Farm is { } left) TriedFarm.GoBackTo(left, options.Home);
         if (options.Open > 0)
@@ -140,16 +143,16 @@ public static class Game
         {
             var server = GameServer.Start(settings).GetAwaiter().GetResult();
             if (options.Farm is { } farm) server.Farms.Founded += player => server.Farms.LayOut(player, farm);
-            return server;
+            _ = new ZephWWW(new Uri(OwnAddress(server), GameServer.LoaderFile).AbsoluteUri); // the first request of all is slow, so the game's is the second
+            return (server, null);
         }
-        catch (FolderTrouble found)
+        catch (FolderTrouble trouble)
         {
-            trouble = found;
-            return null;
+            return (null, trouble);
         }
         catch (IOException error)
         {
-            throw new UserError(error.Message); // somebody else has the port
+            throw new UserError(options.Open > 0 ? $"Port {options.Open} is taken, perhaps by the game in another window. Try another one." : error.Message);
         }
     }
 

@@ -25,9 +25,10 @@ public static class TamvikServices
     public const string SETTINGS_FILE = "settings.json";
 
     private const string FALLBACK_FONT = "TAHOMA.ttf";
+    private const string INTERFACE_KIT = "gui_kit_";
 
     /// <summary>They are large, and all games on one package share them.</summary>
-    private static readonly ConditionalWeakTable<Package, List<(string file, SKTypeface typeface)>> typefaces = [];
+    private static readonly ConditionalWeakTable<Package, Lazy<(string file, SKTypeface typeface)[]>> typefaces = [];
 
     /// <param name="home">Where the player's data lies.</param>
     /// <param name="package">What ships with the game.</param>
@@ -38,8 +39,9 @@ public static class TamvikServices
     {
         StaticConfig.useSettings(settingsIn(home));
         if (app.Window != null) GameRoot.current.set(new Sound()); // without one nobody hears anything
-        var reader = new PackageReader(package);
-        addFonts(package, reader);
+        var reader = readerOf(package);
+        foreach (var (file, typeface) in readFonts(package))
+            TamvikContext.fonts.Add(file, typeface);
         var device = new DeviceFiles(home);
         var storage = new TamvikLocalStorageProvider(home);
         return new EngineServices
@@ -73,18 +75,25 @@ public static class TamvikServices
         };
     }
 
-    /// <summary>Whatever a player writes can be read by all others, and where a font fails another one stands in.</summary>
-    private static void addFonts(Package package, PackageReader reader)
+    /// <summary>What is seen first, read while the program has something else to do.</summary>
+    public static void readAhead(Package package)
     {
-        foreach (var (file, typeface) in typefaces.GetValue(package, _ => [.. read()]))
-            TamvikContext.fonts.Add(file, typeface);
-
-        IEnumerable<(string, SKTypeface)> read() =>
-            from name in package.Entries.Select(entry => entry.Name)
-            where Path.GetExtension(name) is ".ttf" or ".otf"
-            orderby name != FALLBACK_FONT
-            select (name, (SKTypeface)reader.read(name)[0]);
+        var reader = readerOf(package);
+        string[] pictures = [UrlHelper.getFileName(StaticConfig.loaderIllustrationPath), .. package.Entries.Select(entry => entry.Name).Where(name => name.StartsWith(INTERFACE_KIT, StringComparison.Ordinal))];
+        Parallel.Invoke([() => readFonts(package), .. pictures.Select(name => (Action)(() => reader.read(name)))]);
     }
+
+    /// <summary>One for each game, since the pictures that it read belong to that game's window.</summary>
+    private static PackageReader readerOf(Package package) => GameRoot.single(() => new PackageReader(package));
+
+    /// <summary>Whatever a player writes can be read by all others, and where a font fails another one stands in.</summary>
+    private static (string file, SKTypeface typeface)[] readFonts(Package package) => typefaces.GetValue(package, _ => new(() =>
+    [
+        .. from name in package.Entries.Select(entry => entry.Name)
+           where Path.GetExtension(name) is ".ttf" or ".otf"
+           orderby name != FALLBACK_FONT
+           select (name, (SKTypeface)new PackageReader(package).read(name)[0]),
+    ])).Value;
 
     /// <summary>For developers, and also beside the player's data: what answers in place of stores, networks and plug-ins.</summary>
     public static AnswerBook answersIn(string home)

@@ -49,6 +49,7 @@ public sealed partial class GameServer : IAsyncDisposable
 
     GameServer(ServerSettings settings)
     {
+        var content = Task.Run(() => Content.Share(settings.WebFolder)); // while all else opens
         folder = settings.DataFolder == null ? null : new(settings.DataFolder, settings.MostBytes);
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
@@ -57,16 +58,18 @@ public sealed partial class GameServer : IAsyncDisposable
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
             book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
-        Farms = new Farms(store, Content.Share(webFolder), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
-        desk = new LoginDesk(store, Farms, book, RollSalt);
-        chat = new ChatServer(store, Farms);
-        diary = new Diary(Farms);
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.WebHost.UseUrls($"http://{settings.Address}:{settings.Port}");
         app = builder.Build();
+
+        Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        desk = new LoginDesk(store, Farms, book, RollSalt);
+        chat = new ChatServer(store, Farms);
+        diary = new Diary(Farms);
+
         app.Use((context, next) => Between?.Invoke(context, next) ?? next(context));
         app.MapGet(LoaderFile, SendLoader);
         if (webFolder != null)
@@ -86,12 +89,13 @@ public sealed partial class GameServer : IAsyncDisposable
                 ContentTypeProvider = new FileExtensionContentTypeProvider(new Dictionary<string, string>()),
             });
         }
-        app.MapGet("/top/assets/kelvarn/top_data/{file}", SendList);
+        // Each takes the plain context: for any other parameters code is made at run time, while the first request waits.
+        app.MapGet("/top/assets/kelvarn/top_data/{name}", SendList);
         app.UseWebSockets();
         app.Map("/socket.io/{**rest}", chat.Answer);
-        app.MapPost("/auth/{request}", Login);
-        app.MapPost("/api/{**path}", Pass);
-        app.MapPost("/{controller}", Play);
+        app.MapPost("/auth/{name}", Login);
+        app.MapPost("/api/{**name}", Pass);
+        app.MapPost("/{name}", Play);
     }
 
     /// <summary>Stands between each request and its answer; for scripts that lose, delay and spoil them.</summary>
@@ -214,8 +218,9 @@ public sealed partial class GameServer : IAsyncDisposable
     }
 
     /// <summary>Lists that are the same for all. Those that end with ".gz" travel packed.</summary>
-    async Task SendList(HttpContext context, string file)
+    async Task SendList(HttpContext context)
     {
+        string file = NameIn(context);
         const string packed = ".gz";
         bool isPacked = file.EndsWith(packed, StringComparison.Ordinal);
         if (Farms.ReadList(isPacked ? file[..^packed.Length] : file) is not { } list)
@@ -228,14 +233,17 @@ public sealed partial class GameServer : IAsyncDisposable
         await context.Response.Body.WriteAsync(bytes.ToArray());
     }
 
-    async Task Login(HttpContext context, string request)
+    /// <summary>The part of the address that tells one request of a kind from another.</summary>
+    static string NameIn(HttpContext context) => context.Request.RouteValues["name"] as string ?? "";
+
+    async Task Login(HttpContext context)
     {
-        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(request, new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(NameIn(context), new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
     }
 
-    async Task Pass(HttpContext context, string path)
+    async Task Pass(HttpContext context)
     {
-        if (await Read(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(path, new Command(fields))).toText());
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(NameIn(context), new Command(fields))).toText());
     }
 
     /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>
@@ -247,7 +255,7 @@ public sealed partial class GameServer : IAsyncDisposable
         return Convert.ToHexString(bytes.AsSpan(0, Math.Min(bytes.Length, 8)));
     }
 
-    async Task Play(HttpContext context, string controller)
+    async Task Play(HttpContext context)
     {
         string answer;
         long began = Stopwatch.GetTimestamp();

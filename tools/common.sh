@@ -11,7 +11,9 @@ build() {
     mkdir -p build && touch "$built.$$" # taken before the build, so that a change made meanwhile counts as newer
     echo "Building..." >&2
     local output
-    output=$(dotnet build "$1" -v q -nologo 2>&1) || { rm "$built.$$"; { grep -E 'error|warning' <<<"$output" || tail -n 20 <<<"$output"; } | awk '!said[$0]++' >&2; exit 1; }
+    output=$(dotnet build "$1" -v q -nologo 2>&1) ||
+        { grep -qi crossgen2 <<<"$output" && output=$(dotnet build "$1" -v q -nologo -p:AheadCompilerVersion= 2>&1); } || # slower to start, where there is no such compiler
+        { rm "$built.$$"; { grep -E 'error|warning' <<<"$output" || tail -n 20 <<<"$output"; } | awk '!said[$0]++' >&2; exit 1; }
     mv "$built.$$" "$built"
 }
 
