@@ -19,6 +19,10 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     /// <summary>Width and height together of what a tile may answer for; larger things are met by their shape.</summary>
     private const int SMALL_BASE = 6;
 
+    /// <summary>Tiles that ripe corn is high. Who points between its leaves sees the ground behind, and means the corn.</summary>
+    private const float LEAVES = 0.7f;
+    private const int LEAVES_STEPS = 7;
+
     private readonly List<Hit> _lastHits = [];
 
     public int mousePositionX => (int)pointer.position.X;
@@ -59,8 +63,9 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     public ObjectBase? getObjectUnderMousePointer(World world, bool withTileCheck, List<ObjectBase>? acceptableObjects = null)
     {
         _lastHits.Clear();
+        var ray = rayThrough(pointer.position.X, pointer.position.Y);
         if (worldRoot() is { } root)
-            Picker.Cast(root, rayThrough(pointer.position.X, pointer.position.Y), _lastHits);
+            Picker.Cast(root, ray, _lastHits);
         if (!withTileCheck || _lastHits.Count == 0)
             return null;
         var inTile = objectInTile(world, acceptableObjects);
@@ -69,6 +74,11 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             && !(met != inTile && met is { callsForTap: true } && met.GetType() != inTile.GetType()) // of ripe beds the one counts that lies there, however high the next one's corn
             && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
+        if (givesWay(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe)
+        {
+            ripe.mouseInfo?.obstacle = null;
+            return ripe;
+        }
         result?.mouseInfo?.obstacle = tileCounts && met != null && met != inTile && met.obstacle ? met : null;
         return result;
     }
@@ -87,6 +97,25 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
 
     /// <summary>The tile below a point of the ground.</summary>
     protected abstract (float x, float y) tileAt(Vector3 point);
+
+    /// <summary>Free ground, a path, or somebody who only stands there.</summary>
+    private static bool givesWay(ObjectBase? found) =>
+        found is null or { callsForTap: false, passable: true, clickTooltipType: ObjectBaseTooltipType.None };
+
+    /// <summary>The ripe bed through whose leaves the pointer meets the ground.</summary>
+    private ObjectBase? ripeBefore(World world, Vector3 way, List<ObjectBase>? acceptable)
+    {
+        if (trackingPoint is not { } ground || way.Y >= 0)
+            return null;
+        for (int step = 1; step <= LEAVES_STEPS; step++)
+        {
+            var (x, y) = tileAt(ground + way * (LEAVES * step / LEAVES_STEPS / way.Y));
+            if (world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(y))?.firstObject is { active: true, isReady: true, needHitTest: false } ripe
+                && acceptable?.Contains(ripe) != false)
+                return ripe;
+        }
+        return null;
+    }
 
     private ObjectBase? objectInTile(World world, List<ObjectBase>? acceptable)
     {

@@ -67,6 +67,21 @@ public class PainterTests
     }
 
     [Fact]
+    public void ATextIsAsLargeOnTheScreenAsOnItsPage()
+    {
+        var typesetter = CanvasScreen.Typesetter;
+        var canvas = new Canvas(typesetter, new(1280, 720));
+        var painter = new Painter(canvas, new(typesetter));
+        canvas.Add(new Label(typesetter, "Wheat", new()) { Size = new(200, 60) });
+        painter.Update();
+        var page = painter.Quads.Batches[0].Picture!;
+        var corners = painter.Quads.Corners;
+        Vector2 shown = corners[2].Place - corners[0].Place, painted = (corners[2].Point - corners[0].Point) * new Vector2(page.Width, page.Height);
+        Assert.Equal(shown.X, painted.X, .1f);
+        Assert.Equal(shown.Y, -painted.Y, .1f);
+    }
+
+    [Fact]
     public void WhatWasTransparentFromTheStartCanAppear()
     {
         var typesetter = CanvasScreen.Typesetter;

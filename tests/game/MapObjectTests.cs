@@ -2,6 +2,8 @@ using engine.core.actionProcessor;
 using engine.core.gameobject.objects;
 using engine.core.world;
 using engine.core.world.display.visualEffects;
+using tamvik;
+using tamvikwrapper.input;
 
 namespace larkmoor.tests;
 
@@ -34,6 +36,21 @@ public sealed class MapObjectTests : IDisposable
     }
 
     private bool IsOn(int x, int y, ObjectBase obj) => game.World.map.getTileSafe(x, y)!.objects.Contains(obj);
+
+    /// <summary>The pointer passes between the leaves, meets nothing of them, and lands on the grass behind the bed.</summary>
+    [Theory]
+    [InlineData(GardenBedBase.STATE_COMPLETED, 21.3f, true)]
+    [InlineData(GardenBedBase.STATE_COMPLETED, 22.5f, false)]
+    [InlineData(GardenBedBase.STATE_WAIT, 21.3f, false)]
+    public void WhoPointsBetweenRipeLeavesMeansThem(int state, float behind, bool isMeant)
+    {
+        var bed = Place($"<garden_bed id='7' x='30' y='20' state='{state}' extra_int_data='{ObjectManager.getMetaByName("wheat")!.id}'/>");
+        var land = new Node("land");
+        land.Add(new Node("mouseTrack") { HitShape = new BoxShape(new(new(-99, -1, -99), new(99, 0, 99))) });
+        Vector3 way = Vector3.Normalize(new(0, -1, 1.6f)), ground = new(30.5f, 0, behind);
+        var input = new TamvikUserInputProvider3D(new(new App()), (_, _) => new(ground - way * 20, way), () => land);
+        Assert.Equal(isMeant ? bed : null, input.getObjectUnderMousePointer(game.World, true));
+    }
 
     [Fact]
     public void ThereIsOneTruckWhateverIsAskedFor()

@@ -47,7 +47,7 @@ public sealed class TimeRewardWindowIcon : GameItemIconBase
         (_chest, _bigChest) = (new(_activeRewardChestHalfOpenView, _goldenEffectView), new(_chestBigActiveHalfOpened, _goldenEffectBigRewardView));
         foreach (var open in (IZephObject[])[_activeRewardChestHalfOpenView, _chestBigActiveHalfOpened])
             ButtonHelper.setupButton(open, () => LarkmoorWindowProvider.instance.showWindow(
-                LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = _checkpointName }));
+                LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = _checkpointName }), GameContext.text["btnOpen"]);
         foreach (var shut in (IZephObject[])[_activeRewardChestView, _chestBigActive])
         {
             shut.onMouseOver += _ => showContent(shut);
