@@ -6,6 +6,7 @@ using System.Runtime.InteropServices;
 using larkmoor.server;
 using tamvikwrapper;
 using tamvikwrapper.network;
+using tamvikwrapper.resources;
 
 namespace larkmoor.desktop;
 
@@ -26,7 +27,7 @@ public static class Game
         var hurried = options.Stage == null ? null : new HurriedClock(StageDriver.Pace);
         TimeProvider clock = hurried ?? TimeProvider.System;
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
-        Texture.DecodesLate = options.Stage != null;
+        Texture.DecodesLate = PackageReader.remembers = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
         // The system takes its time for the window. What needs none is made ready meanwhile.
         _ = Task.Run(() => TamvikServices.readAhead(Assets()));

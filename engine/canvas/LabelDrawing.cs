@@ -66,8 +66,8 @@ public partial class Label
         foreach (var (text, x, y) in painted)
         {
             var (page, place) = (text.Page.Texture, text.Area);
-            var size = new Vector2(place.Width, place.Height);
-            var points = new Area(new Vector2(place.Left, place.Bottom) / page.Width, new Vector2(place.Right, place.Top) / page.Height);
+            Vector2 size = new(place.Width, place.Height), whole = new(page.Width, page.Height);
+            var points = new Area(new Vector2(place.Left, place.Bottom) / whole, new Vector2(place.Right, place.Top) / whole);
             Vector2 low = new(x, -y - size.Y), high = new(x + size.X, -y);
             if (exact) painter.PixelBox(page, new(corner + low, corner + high), points, look);
             else painter.Box(page, new(start + low / scale, start + high / scale), points, look);

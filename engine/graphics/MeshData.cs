@@ -6,12 +6,12 @@ namespace tamvik;
 /// <param name="triangles">Three indices make a triangle, clockwise when seen from its front.</param>
 public sealed class MeshData(Vertex[] vertices, int[] triangles)
 {
-    Box? bounds;
+    object? bounds; // a box; games on several threads may ask at the same time
     Mesh? uploaded;
 
     public Vertex[] Vertices { get; } = vertices;
     public int[] Triangles { get; } = triangles;
-    public Box Bounds => bounds ??= Box.Around(Vertices);
+    public Box Bounds => (Box)(bounds ??= Box.Around(Vertices));
 
     /// <summary>One mesh out of many, each moved to its place.</summary>
     public static MeshData Merge(IReadOnlyCollection<(MeshData Mesh, Matrix4x4 Place)> pieces)

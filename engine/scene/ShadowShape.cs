@@ -8,7 +8,7 @@ namespace tamvik;
 /// </summary>
 public sealed class ShadowShape
 {
-    float? reach;
+    float reach = float.NaN; // until somebody asks
 
     /// <summary>The corners of each solid; everything between them is dark.</summary>
     public List<Vector3[]> Solids { get; } = [];
@@ -17,7 +17,7 @@ public sealed class ShadowShape
     public float Radius { get; init; }
 
     /// <summary>How far from the model's place its shadow can reach, whatever its turn.</summary>
-    internal float Reach => reach ??= Solids.Count == 0 ? Radius : Solids.Max(solid => solid.Max(point => new Vector2(point.X, point.Z).Length() + MathF.Max(point.Y, 0) * 1.2f)) + .5f;
+    internal float Reach => !float.IsNaN(reach) ? reach : reach = Solids.Count == 0 ? Radius : Solids.Max(solid => solid.Max(point => new Vector2(point.X, point.Z).Length() + MathF.Max(point.Y, 0) * 1.2f)) + .5f;
 
     public static ShadowShape Round(float radius) => new() { Radius = radius };
 

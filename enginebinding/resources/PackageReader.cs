@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace tamvikwrapper.resources;
@@ -13,7 +14,12 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
     /// <summary>Atlases hold pictures of the interface, which are drawn for large screens.</summary>
     private const float INTERFACE_DENSITY = 2;
 
+    private static readonly ConditionalWeakTable<Package, ConcurrentDictionary<string, object>> _known = [];
+
     private readonly ConcurrentDictionary<string, Lazy<Texture>> _pictures = [];
+
+    /// <summary>What one game has read is there for all others of the process. For scripts and tests, which play hundreds; a player has only one.</summary>
+    public static bool remembers { get; set; }
 
     public Package package { get; } = package;
 
@@ -43,21 +49,23 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
             case ".png" or ".jpg":
                 return new Sprite(pictureOf(file));
             case ".fbx":
-                using (var content = new MemoryStream(package.Read(file)))
-                    return new Model(ModelFile.Read(content), name, findPicture);
+                return new Model(contentOf(file, static bytes => ModelFile.Read(new MemoryStream(bytes))), name, findPicture);
             case ".mp3":
-                return new SoundClip(package.Read(file)) { Name = name };
+                return contentOf(file, bytes => new SoundClip(bytes) { Name = name });
             case ".ttf" or ".otf":
                 using (var content = SKData.CreateCopy(package.Read(file)))
                     return SKTypeface.FromData(content) ?? throw new InvalidDataException($"\"{file}\" is no font.");
             default:
-                return System.Text.Encoding.UTF8.GetString(package.Read(file));
+                return contentOf(file, System.Text.Encoding.UTF8.GetString);
         }
     }
 
+    private T contentOf<T>(string file, Func<byte[], T> decode) where T : class =>
+        remembers ? (T)_known.GetOrCreateValue(package).GetOrAdd(file, _ => decode(package.Read(file))) : decode(package.Read(file));
+
     /// <summary>Models and sprites of one picture share it.</summary>
     private Texture pictureOf(string file) =>
-        _pictures.GetOrAdd(file, name => new(() => Texture.Decode(package.Read(name), name, shrinks: true))).Value;
+        _pictures.GetOrAdd(file, name => new(() => Texture.Decode(contentOf(name, static bytes => bytes), name, shrinks: true))).Value;
 
     private Texture? findPicture(string file) => package.Has(file) ? pictureOf(file) : elsewhere?.findPicture(file);
 }

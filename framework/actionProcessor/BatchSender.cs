@@ -30,6 +30,9 @@ internal sealed class BatchSender(GameActionProcessor processor)
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
     private readonly SortedSet<string> _reload = new(StringComparer.Ordinal);
+
+    /// <summary>Answered while an earlier one, beside which they went out, still waits. Its answer will know nothing of them.</summary>
+    private readonly List<CommandBatch> _answeredAhead = [];
     private PlayStore? _store;
     private string? _progressTimeout;
     private bool _stopped;
@@ -302,6 +305,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
     public void stop()
     {
         _stopped = true;
+        _answeredAhead.Clear();
         hideProgress();
         foreach (var batch in store.batches.ToArray())
         {
@@ -354,6 +358,8 @@ internal sealed class BatchSender(GameActionProcessor processor)
         store.remove(batch);
         bool isAwaited = batch.commands.Exists(command => command.name != Command.SAVE_GAME);
         apply(batch, document);
+        _answeredAhead.Add(batch);
+        _answeredAhead.RemoveAll(answered => !store.batches.Exists(other => other.id < answered.id));
         if (_reload.Count > 0)
             processor.askAgain(isAwaited && store.batches.Count == 0);
         sendNext();
@@ -428,7 +434,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
     }
 
     private IEnumerable<GameCommandRequest> newerThan(CommandBatch batch) =>
-        store.batches.Where(other => other.id > batch.id).SelectMany(other => other.everything).Concat(store.open);
+        store.batches.Concat(_answeredAhead).Where(other => other.id > batch.id).SelectMany(other => other.everything).Concat(store.open);
 
     private void refuse()
     {

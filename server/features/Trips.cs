@@ -85,7 +85,7 @@ public sealed class Trips : Feature
         {
             if (IslandLand.of(target, turn.Content.Settings) is not { } island) throw new Refused($"{command.Name}: there is no such place.");
             if (command.Has("view_location_id") && !turn.isDeveloper && !IsOpen(turn, target)) throw new Refused($"{command.Name}: nobody sails to {island.name} now.");
-            Eat(turn, command, target, island.calories);
+            Eat(turn, command, island.calories);
             if (PlaceOf(turn, target) is var place && place.getBool("start_speedrun")) Quests.StartRace(turn, place.getText("speedrun_name"));
         }
         else if (target != Home && command.Has("view_location_id") && !IsOpen(turn, target))
@@ -122,10 +122,11 @@ public sealed class Trips : Feature
         turn.Farm.Location = place;
     }
 
-    static void Eat(Turn turn, Command command, int target, int needed)
+    /// <summary>Who chose the place on the map has packed nothing, and needs nothing. What somebody says that he eats has to be enough, and his.</summary>
+    static void Eat(Turn turn, Command command, int needed)
     {
         var food = QuantityList.read(command.Text("food_data"));
-        if (!TripRules.isEnoughFood(turn, food, needed) || (food.Count == 0 && needed > 0 && !turn.isDeveloper && !IsLedTo(turn, target))) throw new Refused($"{command.Name}: nobody can live on that.");
+        if (!TripRules.isEnoughFood(turn, food, needed)) throw new Refused($"{command.Name}: nobody can live on that.");
         if (needed < 1) return;
         foreach (var (id, count) in food)
         {
@@ -135,10 +136,6 @@ public sealed class Trips : Feature
             turn.Events.Add(("remove", item.itemName, 0, count));
         }
     }
-
-    /// <summary>He is there already, or something on the map takes him along, such as a path or a cave: for that nobody packs anything.</summary>
-    static bool IsLedTo(Turn turn, int target) => target == turn.Farm.Location
-        || turn.Farm.Map.On(turn.Farm.Location).Any(thing => thing.Item.locationId == target && (thing.Item.requiredTask < 1 || turn.isQuestCompleted(thing.Item.requiredTask)));
 
     static void Close(Turn turn, Command command)
     {

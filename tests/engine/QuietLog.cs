@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using larkmoor.server;
 using tamvik;
+using tamvikwrapper.resources;
 
 namespace larkmoor.tests;
 
@@ -13,7 +14,7 @@ sealed class QuietLog : ILogHandler
         Environment.SetEnvironmentVariable("TZ", "UTC"); // midnight comes at the same moment on every machine
         EngineLog.Handler = new QuietLog();
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = false;
-        Texture.DecodesLate = true;
+        Texture.DecodesLate = PackageReader.remembers = true;
     }
 
     public void Write(LogType type, object message) { }

@@ -147,7 +147,9 @@ public sealed class CommandSyncTests : IDisposable
         pause.Answer("<game_data coins='10'/>");
         Assert.Equal(10, game.Coins);
         first.Answer("<game_data coins='1'/>"); // late, and of before
+        Assert.Equal(10, game.Coins);
         game.Run(5);
+        network.Last.Answer("<game_data coins='10'/>"); // it has asked again
         Assert.True(game.Processor.isAllAnswered);
     }
 

@@ -55,6 +55,18 @@ public sealed class QuestTests : IDisposable
         Assert.Equal((true, true), (Quest("ticket_seller").isTaskCompleted, Quest("ticket_holders").isActiveTask));
     }
 
+    /// <summary>Two ended with one stroke, and another command was quicker with one of them.</summary>
+    [Fact]
+    public void AQuestThatIsOverHoldsUpNoOther()
+    {
+        farm.RunUntil(() => Quest("ticket_seller").canCompleteTask);
+        var tasks = farm.Farm.Manager.taskManager!;
+        tasks.finishTasks([Quest("ticket_seller").taskId, tasks.allTasks.Values.First(task => task.isTaskCompleted).taskId], false);
+        farm.RunUntil(() => Quest("ticket_seller").isTaskCompleted, 20);
+        StartAgain();
+        Assert.True(Quest("ticket_seller").isTaskCompleted);
+    }
+
     [Fact]
     public void WhatWasReadIsntNewTomorrow()
     {

@@ -163,14 +163,14 @@ public sealed partial class AttackTests
                 Assert.Equal(0, cheat.look(turn => turn.Farm.Location));
             }
         }),
-        ["sails without anything to eat, or with bread that he hasn't got"] = (0, cheat =>
+        ["sails with too little bread, or with bread that he hasn't got"] = (0, cheat =>
         {
             int bread = cheat.look(turn =>
             {
                 foreach (var quest in turn.gameSettings["kelvarn_locations_config"]["location"]["2"]["required_tasks"]) turn.Farm.Part("quests_done")[quest.asText()] = 1;
                 return turn.Item("product_bread").id;
             });
-            foreach (string food in (string[])["", $"{bread}:1", $"{bread}:-9,{bread}:99", $"{bread}:9"])
+            foreach (string food in (string[])[$"{bread}:1", $"{bread}:-9,{bread}:99", $"{bread}:9"])
             {
                 cheat.play("change_user_field", null, ("view_location_id", "2"), ("food_data", food));
                 Assert.Equal(0, cheat.look(turn => turn.Farm.Location));

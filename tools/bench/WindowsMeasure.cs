@@ -7,12 +7,21 @@ namespace larkmoor.bench;
 public static class WindowsMeasure
 {
     const double Looking = 8;
+
+    /// <summary>At least so many, as the windows are built between them: a busy machine has fewer in a second.</summary>
+    const int LookingFrames = 480;
+
     const int Patience = 1000;
 
     /// <summary>The frames of the slowest of all windows: those that its layout still needs, and the one that shows it.</summary>
     public static double FirstFrames(App app)
     {
-        for (double time = 0; time < Looking; time += app.FrameTime) app.Step();
+        double time = 0;
+        for (int frame = 0; time < Looking || frame < LookingFrames; frame++)
+        {
+            app.Step();
+            time += app.FrameTime;
+        }
         return GameFeatures.instance.windows.Keys.Max(name => FirstFrames(app, name));
     }
 

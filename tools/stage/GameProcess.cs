@@ -16,16 +16,15 @@ public sealed class GameProcess : IDisposable
     readonly StagePipe pipe;
 
     /// <param name="log">Gets every line that the program writes.</param>
-    /// <param name="programs">Where to leave the program when it may go on with other games.</param>
-    /// <param name="fresh">A program that has played won't do.</param>
-    public GameProcess(IEnumerable<string> arguments, List<string> log, Programs? programs = null, bool fresh = true)
+    /// <param name="programs">Those that have played and wait for another game. Without them the game has a program of its own.</param>
+    public GameProcess(IEnumerable<string> arguments, List<string> log, Programs? programs = null)
     {
         this.programs = programs;
         string name = $"larkmoor-stage-{Environment.ProcessId}-{Interlocked.Increment(ref started)}";
         var stream = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous);
         pipe = new(stream);
         arguments = ["--stage", name, .. arguments];
-        if (!fresh && programs?.Take() is { } played)
+        if (programs?.Take() is { } played)
         {
             program = played;
             program.PlayNext(arguments, log);
@@ -65,11 +64,11 @@ public sealed class GameProcess : IDisposable
     /// <summary>The game closed itself without a fault, to start anew.</summary>
     public bool HasEnded => program.IsGameOver;
 
-    /// <summary>Closes the window as a player does, and waits until nothing is left of the program.</summary>
+    /// <summary>Closes the window as a player does, and waits until nothing is left of the game.</summary>
     public Miss? Close()
     {
         Ask(out _, "close");
-        return program.End(TimeSpan.FromSeconds(20)) ? null : new("the program to end", "it still running");
+        return (programs == null ? program.End(GameProgram.Patience) : program.WaitForGameOver(GameProgram.Patience)) ? null : new("the program to end", "it still running");
     }
 
     /// <param name="isSound">Nothing went wrong, so that other games can follow.</param>

@@ -6,8 +6,11 @@ namespace larkmoor.stage;
 /// <summary>The program as the system runs it. One that has played can go on with another game.</summary>
 public sealed class GameProgram : IDisposable
 {
+    /// <summary>How long one may take to end.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
     /// <summary>A script's program lives for seconds. What makes a long life quick would cost it more than it brings.</summary>
-    static readonly string[] Short = ["DOTNET_TieredPGO", "DOTNET_EnableWriteXorExecute", "DOTNET_gcConcurrent"];
+    static readonly string[] Short = ["DOTNET_TieredPGO", "DOTNET_EnableWriteXorExecute", "DOTNET_gcConcurrent", "DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"];
 
     readonly Process process;
     List<string> log;

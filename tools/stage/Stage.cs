@@ -16,7 +16,7 @@ public sealed class Stage : IDisposable
     string player = "";
     GameProcess? game;
     Miss? earlierErrors;
-    bool restarted, held;
+    bool held;
 
     /// <param name="folder">For pictures, the log, and the player's data unless they lie elsewhere.</param>
     /// <param name="output">Hears of the pictures.</param>
@@ -55,9 +55,7 @@ public sealed class Stage : IDisposable
     GameProcess Start()
     {
         string[] arguments = ["--home", home + player, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]];
-        // Settings and options are a start's own, and who starts the program again wants to see a start.
-        bool isPlain = !HasOwnServer && options.Count == 0 && !File.Exists(Path.Combine(home + player, TamvikServices.SETTINGS_FILE));
-        var started = new GameProcess(arguments, log, isPlain ? programs : null, fresh: restarted);
+        var started = new GameProcess(arguments, log, programs);
         WasShared |= started.IsUsed;
         return started;
     }
@@ -120,9 +118,8 @@ public sealed class Stage : IDisposable
         {
             // It was about to close by itself.
         }
-        game!.Dispose();
+        game!.Dispose(isSound: true);
         game = null;
-        restarted = true;
         Server.Files.Forget();
         _ = Game;
     }

@@ -14,8 +14,8 @@ public static class TaskCommands
 
     internal static readonly CommandRow[] rows =
     [
-        new(Command.TASK_ACCEPT, forEach((task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, changes = QUESTS },
-        new(Command.TASK_COMPLETE, forEach((task, action) => task.processLocalTaskComplete(action))) { whenOver = tellWhoWaited },
+        new(Command.TASK_ACCEPT, forEach(static task => !task.isActiveTask, static (task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, changes = QUESTS },
+        new(Command.TASK_COMPLETE, forEach(static task => !task.isTaskCompleted, static (task, action) => task.processLocalTaskComplete(action))) { whenOver = tellWhoWaited },
         new(Command.TASK_FAKE_EVENT_LISTEN, listen),
         new(Command.TASK_GOAL_INC_COUNTER, count) { onFriendFarm = true, staysOnStop = true, repeats = true, changes = QUESTS },
         new(Command.TASK_TICK, action => (action.target as TaskBase)?.processLocalTaskTick(action))
@@ -30,9 +30,16 @@ public static class TaskCommands
     private static IEnumerable<TaskBase> named(GameAction action) =>
         action.urlVars["task_ids"]!.Split(',').Select(id => tasks.getTaskById(NumberHelper.IntParse(id))).OfType<TaskBase>();
 
-    private static Action<GameAction> forEach(Action<TaskBase, GameAction> step) => action =>
+    /// <summary>Another command may have served some of them while this one waited. They skip it, and would keep the others from their turn.</summary>
+    private static Action<GameAction> forEach(Predicate<TaskBase> isStillToDo, Action<TaskBase, GameAction> step) => action =>
     {
-        foreach (var task in named(action))
+        var all = named(action).ToList();
+        if (all.FindAll(isStillToDo) is { Count: > 0 } open && open.Count < all.Count)
+        {
+            all = open;
+            action.urlVars["task_ids"] = string.Join(',', open.Select(task => task.taskId.ToString(CultureInfo.InvariantCulture)));
+        }
+        foreach (var task in all)
             step(task, action);
     };
 

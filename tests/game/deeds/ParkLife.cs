@@ -68,7 +68,7 @@ public sealed class ParkLife : TriedFeature
     {
         state.Add(ORDERS, $"{board.completedOrdersCount} done, bonus {board.tasksBonus}, chapter {board.nextManualListIndex}");
         foreach (var order in board.orders)
-            state.Add($"park order {order.slotIndex}", order is { isWaitForRefresh: false, task: null or { isTaskCompleted: true } } ? NEXT : $"{order.taskId} {order.slotState}", Math.Max(order.refreshTime, 0));
+            state.Add($"park order {order.slotIndex}", order is { isWaitForRefresh: false, task: null or { isTaskCompleted: true } } ? NEXT : $"{order.taskId} {(order.isWaitForRefresh ? "is over" : order.slotState)}", Math.Max(order.refreshTime, 0));
         state.Add("park post", gifts.currentFirMailValue);
     }
 

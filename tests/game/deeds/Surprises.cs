@@ -42,7 +42,9 @@ public sealed class Surprises : TriedFeature
 
     /// <summary>What comes by itself does so also while he loads the game.</summary>
     public override bool Excuses(FarmChange change, Absence absence) =>
-        change.Before.what == null && Array.Exists(Spreading, name => change.After.what?.StartsWith(name, StringComparison.Ordinal) == true);
+        (change.Before.what == null && Array.Exists(Spreading, name => change.After.what?.StartsWith(name, StringComparison.Ordinal) == true))
+        || (string.IsNullOrEmpty(change.After.what) && change.Name.StartsWith("object ", StringComparison.Ordinal)
+            && absence.Heard.Any(batch => batch.Contains($"itemID={change.Name["object ".Length..].TrimStart('0')} no_drop=True"))); // a chest that was still opening
 
     private static readonly string[] Spreading = ["shell_", "amber", "clover_leaf", "snow_hare", "toadstool"];
 

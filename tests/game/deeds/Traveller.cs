@@ -66,6 +66,7 @@ public sealed class Traveller : TriedFeature
     /// <summary>He left before an answer, or the next season was announced meanwhile.</summary>
     public override bool Excuses(FarmChange change, Absence absence)
     {
+        if (OddJobs.IsInvented(change) && string.IsNullOrEmpty(change.After.what) && absence.Heard.Any(batch => batch.Contains("expedition_start"))) return true; // what was to be packed for it is wanted no longer
         bool isJourney = change.Name.StartsWith("journey ", StringComparison.Ordinal);
         return change.Before.what is { Length: > 0 } before
             ? before.StartsWith("WAITING", StringComparison.Ordinal) || before.StartsWith("WAIT_FOR_INFO", StringComparison.Ordinal)
