@@ -90,18 +90,25 @@ public sealed class TutorStage : IReloadable
     /// <summary>The camera goes there, and along with whoever walks on.</summary>
     /// <param name="zoom">The step of the camera, for what is small; by default it keeps its own.</param>
     /// <param name="shiftY">Pixels by which it stands above the middle of the screen, so that there is room beneath it.</param>
-    /// <param name="shiftX">Pixels by which it stands right of the middle.</param>
-    public void follow(ObjectBase? obj, float time = LOOK_TIME, int zoom = -1, float shiftY = 0, float shiftX = 0)
+    public void follow(ObjectBase? obj, float time = LOOK_TIME, int zoom = -1, float shiftY = 0)
     {
-        controller.camera.snapCameraToObject(null, -shiftX, -shiftY);
+        controller.camera.snapCameraToObject(null, 0, -shiftY);
         if (obj?.view != null)
             controller.camera.centerCameraOnObject(obj, time, stay, stay, helpZoomIndex: zoom);
 
         void stay()
         {
             if (_bars != null && obj is MobileObjectBase { destroyed: false })
-                controller.camera.snapCameraToObject(obj, -shiftX, -shiftY);
+                controller.camera.snapCameraToObject(obj, 0, -shiftY);
         }
+    }
+
+    /// <summary>It stays in sight right of what is about to cover the middle of the screen.</summary>
+    public void setAside(ObjectBase? obj, float pixels)
+    {
+        controller.camera.snapCameraToObject(obj, -pixels); // the way there heeds the shift only while it is held
+        controller.camera.centerCameraOnObject(obj, LOOK_TIME);
+        controller.camera.snapCameraToObject(null);
     }
 
     // ---- one moment ----

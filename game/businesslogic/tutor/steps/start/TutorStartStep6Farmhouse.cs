@@ -25,7 +25,6 @@ public sealed class TutorStartStep6Farmhouse() : FarmhouseStep("tutor_step6_farm
         when(() => farmhouse == null, () =>
         {
             stage.accept();
-            stage.follow(house, zoom: TutorStage.CLOSE);
             stage.after(PATIENCE, () => _hasWaited = true);
         });
         base.onExecute();
@@ -34,7 +33,7 @@ public sealed class TutorStartStep6Farmhouse() : FarmhouseStep("tutor_step6_farm
     /// <summary>What is said next is about the house, and leaves it in sight.</summary>
     public override void complete()
     {
-        stage.follow(house, shiftX: BESIDE_THE_TALK * GameContext.resolutionProvider.scaleFactor);
+        stage.setAside(house, BESIDE_THE_TALK * GameContext.resolutionProvider.scaleFactor);
         base.complete();
     }
 }
