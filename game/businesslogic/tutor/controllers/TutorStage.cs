@@ -103,6 +103,14 @@ public sealed class TutorStage : IReloadable
         }
     }
 
+    /// <summary>It stays in sight right of what is about to cover the middle of the screen.</summary>
+    public void setAside(ObjectBase? obj, float pixels)
+    {
+        controller.camera.snapCameraToObject(obj, -pixels); // the way there heeds the shift only while it is held
+        controller.camera.centerCameraOnObject(obj, LOOK_TIME);
+        controller.camera.snapCameraToObject(null);
+    }
+
     // ---- one moment ----
 
     /// <summary>An arrow, an outline, and the only object that can be tapped. Who hesitates at its buttons sees a hand.</summary>

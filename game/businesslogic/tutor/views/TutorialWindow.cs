@@ -4,6 +4,7 @@ namespace larkmoor.businesslogic.tutor.views;
 public sealed class TutorialWindow : UIWindow
 {
     private const float WIDTH = 690;
+    private const float HEIGHT = 164;
     private const float AVATAR_WIDTH = 155;
     private const float AVATAR_HEIGHT = 161;
     private const float AROUND_TEXT = 52;
@@ -59,9 +60,9 @@ public sealed class TutorialWindow : UIWindow
     public override void alignWindowPosition()
     {
         var (width, height) = (GameContext.resolutionProvider.screenScaleWidth, (int)GameContext.resolutionProvider.screenScaleHeight);
-        float scale = Math.Min(1, (width - 2 * Math.Abs(_shiftX)) / WIDTH);
-        windowRoot.setScale(scale, scale, 1);
         (windowRoot.x, windowRoot.y) = (_shiftX, _shiftY + (_align == Align.LowerCenter ? height / 8 + -height / 2 : 0));
+        float scale = Math.Min(1, Math.Min((width - 2 * Math.Abs(windowRoot.x)) / WIDTH, (height - 2 * Math.Abs(windowRoot.y)) / HEIGHT));
+        windowRoot.setScale(scale, scale, 1);
     }
 
     protected override void onWindowRemoveFromScene()

@@ -14,6 +14,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
 
     /// <summary>Seconds for which the player looks at what has become of the house before anybody speaks.</summary>
     protected virtual float look => 0.6f;
+    protected virtual bool isBuilt => farmhouse == null;
 
     public override string id => stepID;
     public override bool canExecute => farmhouse != null;
@@ -23,7 +24,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
         stage.set(Bars.Level);
         stage.follow(farmhouse);
         walk(farmer, 14, 29, 270);
-        until(() => farmhouse == null, look);
+        until(() => isBuilt, look);
         when(() => window is { allIconsAreInited: false }, () =>
         {
             var unfinished = window!;

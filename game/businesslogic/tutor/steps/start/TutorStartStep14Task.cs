@@ -18,6 +18,7 @@ public sealed class TutorStartStep14Task : GuidedStep
     {
         _hasRead = false;
         stage.set(Bars.Top);
+        walk(supplier, 26, 31, 45); // whoever comes back on another day hasn't met him yet, and the camera would look for him at sea
         until(() => _hasRead && quest == null);
         when(() => quest != null, () =>
         {
