@@ -5,7 +5,7 @@ namespace larkmoor.desktop;
 
 /// <summary>
 /// Finds interface elements the way scripts name them: by name, by a path that may skip levels ("GuiTopPanel/TextField"),
-/// or by the text that they show, in quotation marks: "Wheat", or "Ready in…" for one that begins so.
+/// or by the text that they show, in quotation marks: "Wheat", "Ready in…" for one that begins so, or "…in the letter." for one that ends so.
 /// </summary>
 public static class ElementFinder
 {
@@ -34,6 +34,7 @@ public static class ElementFinder
         {
             string text = name[1..^1];
             fits = text.EndsWith('…') ? element => element is Label label && label.Text.StartsWith(text[..^1], StringComparison.Ordinal)
+                : text.StartsWith('…') ? element => element is Label label && label.Text.EndsWith(text[1..], StringComparison.Ordinal)
                 : element => element is Label label && label.Text == text;
         }
         else

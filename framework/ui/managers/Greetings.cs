@@ -20,6 +20,7 @@ public sealed class Greetings : IReloadable
 
     private readonly List<(string name, Action open)> _waiting = [];
     private readonly HashSet<string> _forLater = [];
+    private readonly HashSet<string> _onlyNow = [];
     private string? _nextLook;
     private string? _lastGreeting;
     private bool _hasGreeted;
@@ -35,7 +36,8 @@ public sealed class Greetings : IReloadable
 
     /// <summary>When its turn has come. It looks for itself whether there still is something to show.</summary>
     /// <param name="name">A later one of the same name takes the earlier one's place. What has just been seen isn't shown again.</param>
-    public void show(string name, Action open)
+    /// <param name="comesAgain">Whether there is another chance at the next start. What is told only once is shown while the player is here.</param>
+    public void show(string name, Action open, bool comesAgain = true)
     {
         if (name == _lastGreeting && now < _pauseEnd)
             return;
@@ -46,7 +48,9 @@ public sealed class Greetings : IReloadable
             _waiting[known] = (name, open);
         else
             _waiting.Add((name, open));
-        if (known < 0 && _hasGreeted && now < _startEnd)
+        if (!comesAgain)
+            _onlyNow.Add(name);
+        else if (known < 0 && _hasGreeted && now < _startEnd)
             _forLater.Add(name);
         if (_hasLooked && _nextLook == null)
             openNext();
@@ -79,12 +83,13 @@ public sealed class Greetings : IReloadable
         (_hasGreeted, _hasLooked, _pauseEnd, _startEnd) = (false, false, 0, 0);
         _waiting.Clear();
         _forLater.Clear();
+        _onlyNow.Clear();
     }
 
     private void leaveAlone()
     {
         if (!_hasGreeted && now < _startEnd)
-            _forLater.UnionWith(_waiting.Select(one => one.name));
+            _forLater.UnionWith(_waiting.Select(one => one.name).Except(_onlyNow));
         _hasGreeted = true;
     }
 

@@ -32,7 +32,7 @@ public sealed class LarkmoorSeasonPassManager : SeasonPassManager
     {
         setState();
         windows.showWindow(LarkmoorWindowProvider.SeasonPassPromoWindow, season());
-    });
+    }, comesAgain: false);
 
     private ParametersCollection season() => new() { ["seasonModel"] = seasonCurrentModel };
 
