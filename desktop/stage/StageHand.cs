@@ -128,11 +128,13 @@ public sealed class StageHand(App app, StageHooks game)
         }
     }
 
+    /// <summary>From a place to itself it is a tap.</summary>
     public IEnumerable<string?> Drag(Vector2 from, Vector2 to)
     {
         yield return Point(InputKind.PointerMove, from);
         yield return Point(InputKind.PointerDown, from);
-        foreach (string? step in GoTo(to)) yield return step;
+        if (from != to)
+            foreach (string? step in GoTo(to)) yield return step;
         Point(InputKind.PointerUp, to);
     }
 

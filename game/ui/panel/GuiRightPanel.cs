@@ -10,6 +10,8 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
 {
     private const float OFFER_PANEL_X = 0;
     private const float OFFER_PANEL_Y = 240;
+    private const float OFFER_HEIGHT = 120;
+    private const int OFFERS_IN_VIEW = 2;
     private const int SECONDS_TO_RESHUFFLE_OFFERS = 60;
     private const float SHAKE_TIME = 1;
     private const float SLIDE_TIME = 0.2f;
@@ -38,7 +40,7 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     {
         isInitialized = true;
         _offerPanel = new InfiniteScrollablePanelBase(
-            null, typeof(OfferIcon), Orientation.Vertical, new Table(2, 1), scrollItemsCount: 2, Vec2.zero, itemsCellSize: new Vec2(140, 120));
+            null, typeof(OfferIcon), Orientation.Vertical, new Table(OFFERS_IN_VIEW, 1), OFFERS_IN_VIEW, Vec2.zero, itemsCellSize: new Vec2(140, OFFER_HEIGHT));
         _offerPanel.attachPanel(panelAnchor);
         _offerPanel.attachArrows(arrowUP, arrowDown);
         rearrangeGuiPanel();
@@ -89,7 +91,11 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     {
         settle();
         _itemsData = [.. offers];
-        _offerPanel!.reloadPanelData(_itemsData);
+        // Under a single offer the farm is free to be tapped.
+        int inView = Math.Clamp(_itemsData.Count, 1, OFFERS_IN_VIEW);
+        _offerPanel!.view.height = inView * OFFER_HEIGHT;
+        _offerPanel.view.y = (OFFERS_IN_VIEW - inView) * OFFER_HEIGHT / 2;
+        _offerPanel.reloadPanelData(_itemsData);
         _offerPanel.refreshPageContent();
     }
 
