@@ -10,6 +10,9 @@ public sealed class OrderItemIcon : GameItemIconBase
     private const float TICKET_SIZE = 50;
     private const float HOVER_SCALE = 1.05f;
 
+    /// <summary>Of goods that aren't in the barn yet.</summary>
+    private const float MISSING_ALPHA = 0.5f;
+
     /// <summary>Both signs at once stand one above the other.</summary>
     private const float APART = 25;
 
@@ -105,7 +108,7 @@ public sealed class OrderItemIcon : GameItemIconBase
         {
             place.active = true;
             place.show(good.itemMeta);
-            place.grey = !good.isReady;
+            place.view.alpha = good.isReady ? 1 : MISSING_ALPHA;
         }
         _done.active = order.isReady;
         watchClock(order);
