@@ -26,6 +26,9 @@ public abstract partial class TaskHelper
     private sealed class Progress
     {
         public bool hasGuided;
+
+        /// <summary>Of the arrow that comes again.</summary>
+        public Action? end;
     }
 
     /// <summary>The help that was asked for last has shown or said something.</summary>
@@ -159,16 +162,23 @@ public abstract partial class TaskHelper
         return true;
     }
 
-    private static void lookAt(ObjectBase obj)
+    /// <summary>What was pointed out before is no longer meant.</summary>
+    private static void begin()
     {
         hasGuided = true;
+        GameRoot.single<Progress>().end?.Invoke();
+    }
+
+    private static void lookAt(ObjectBase obj)
+    {
+        begin();
         if (obj.z < HIGH)
             camera.centerCameraOnObject(obj, 0);
     }
 
     private static void showArrow(ObjectBase obj, float shiftX = 0, float shiftY = 0)
     {
-        hasGuided = true;
+        begin();
         if (!obj.destroyed)
             obj.objectUI?.showPointArrow(shiftX, shiftY);
     }
@@ -176,12 +186,15 @@ public abstract partial class TaskHelper
     /// <summary>The arrow goes and comes again until the player touches his farm.</summary>
     private static void leaveMark(ObjectBase obj, float shiftX = 0, float shiftY = 0)
     {
+        var progress = GameRoot.single<Progress>();
+        progress.end?.Invoke();
         obj.objectUI?.hidePointArrow();
         bool isShown = false;
         int left = POINTING_PAUSES;
         string? timer = null;
         timer = TimerHelper.setTimeout(turn, POINTING_PAUSE, POINTING_PAUSES);
         GameEventManager.instance.onGameFieldMouseUp += forget;
+        progress.end = forget;
 
         void turn()
         {
@@ -198,6 +211,7 @@ public abstract partial class TaskHelper
         {
             TimerHelper.clearTimeout(timer);
             GameEventManager.instance.onGameFieldMouseUp -= forget;
+            progress.end = null;
             if (!obj.destroyed)
                 obj.objectUI?.hidePointArrow();
         }
