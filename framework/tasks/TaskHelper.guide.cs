@@ -16,12 +16,19 @@ public abstract partial class TaskHelper
     /// <summary>Seconds for which the arrow stays when the camera has arrived.</summary>
     private const float POINTING_TIME = 2.1f;
     private const float OUTSIDE_POINTING_TIME = 2.2f;
+
+    /// <summary>Whoever looked elsewhere sees it again, every few seconds, and always as long as it was away.</summary>
+    private const float POINTING_PAUSE = 2;
+    private const int POINTING_PAUSES = 8;
     private const float BEFORE_ACTION = 0.9f;
     private const float BEFORE_CUSTOMIZING = 1.2f;
 
     private sealed class Progress
     {
         public bool hasGuided;
+
+        /// <summary>Of the arrow that comes again.</summary>
+        public Action? end;
     }
 
     /// <summary>The help that was asked for last has shown or said something.</summary>
@@ -49,7 +56,7 @@ public abstract partial class TaskHelper
         highlightObjects([obj]);
         obj.highlight(HIGHLIGHT_COLOR);
         camera.centerCameraOnObject(obj, time, () => showArrow(obj), helpZoomIndex: obj.z >= VERY_HIGH ? 4 : obj.z >= HIGH ? 3 : -1);
-        after(obj, time + POINTING_TIME, () => obj.objectUI?.hidePointArrow(), makeAllVisible);
+        after(obj, time + POINTING_TIME, () => leaveMark(obj), makeAllVisible);
     }
 
     /// <summary>The camera is there at once, and an arrow points for a moment.</summary>
@@ -63,8 +70,13 @@ public abstract partial class TaskHelper
             obj, seconds,
             () =>
             {
+                if (then == null)
+                {
+                    leaveMark(obj, shiftX, shiftY);
+                    return;
+                }
                 obj.objectUI?.hidePointArrow();
-                then?.Invoke();
+                then();
             });
     }
 
@@ -150,18 +162,59 @@ public abstract partial class TaskHelper
         return true;
     }
 
-    private static void lookAt(ObjectBase obj)
+    /// <summary>What was pointed out before is no longer meant.</summary>
+    private static void begin()
     {
         hasGuided = true;
+        GameRoot.single<Progress>().end?.Invoke();
+    }
+
+    private static void lookAt(ObjectBase obj)
+    {
+        begin();
         if (obj.z < HIGH)
             camera.centerCameraOnObject(obj, 0);
     }
 
     private static void showArrow(ObjectBase obj, float shiftX = 0, float shiftY = 0)
     {
-        hasGuided = true;
+        begin();
         if (!obj.destroyed)
             obj.objectUI?.showPointArrow(shiftX, shiftY);
+    }
+
+    /// <summary>The arrow goes and comes again until the player touches his farm.</summary>
+    private static void leaveMark(ObjectBase obj, float shiftX = 0, float shiftY = 0)
+    {
+        var progress = GameRoot.single<Progress>();
+        progress.end?.Invoke();
+        obj.objectUI?.hidePointArrow();
+        bool isShown = false;
+        int left = POINTING_PAUSES;
+        string? timer = null;
+        timer = TimerHelper.setTimeout(turn, POINTING_PAUSE, POINTING_PAUSES);
+        GameEventManager.instance.onGameFieldMouseUp += forget;
+        progress.end = forget;
+
+        void turn()
+        {
+            isShown = !isShown;
+            if (--left == 0 || obj.destroyed)
+                forget();
+            else if (isShown)
+                obj.objectUI?.showPointArrow(shiftX, shiftY);
+            else
+                obj.objectUI?.hidePointArrow();
+        }
+
+        void forget()
+        {
+            TimerHelper.clearTimeout(timer);
+            GameEventManager.instance.onGameFieldMouseUp -= forget;
+            progress.end = null;
+            if (!obj.destroyed)
+                obj.objectUI?.hidePointArrow();
+        }
     }
 
     /// <summary>The light on the object ends with the time.</summary>

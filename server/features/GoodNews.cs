@@ -2,7 +2,7 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// What the player has won opens a window as soon as he hears of it. So he hears of one prize when he comes, and of the next when he comes
-/// again; and of none while somebody talks to him.
+/// again; and of none while somebody talks to him, or winds him a garland.
 /// </summary>
 static class GoodNews
 {
@@ -15,7 +15,7 @@ static class GoodNews
     public static bool IsTurnOf(Turn turn, string prize)
     {
         var heard = turn.Farm.Part(Heard);
-        if (!heard.has(Prize)) heard[Prize] = Talks.IsTalking(turn) ? "" : prize;
+        if (!heard.has(Prize)) heard[Prize] = Talks.IsTalking(turn) || Vip.IsGarlandDue(turn) ? "" : prize;
         return heard.getText(Prize) == prize;
     }
 }

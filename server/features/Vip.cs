@@ -22,7 +22,7 @@ public sealed class Vip : Feature
         };
         book.Command("vip_level_up", (turn, command) =>
         {
-            if (!VipRules.canLevelUp(Settings(turn), Level(turn), turn.Farm.Amount("vip_exp")))
+            if (!IsGarlandDue(turn))
             {
                 turn.TellAll();
                 return;
@@ -33,6 +33,9 @@ public sealed class Vip : Feature
             if (rewards.has("share_reward") && command.Text("withAdsGold").Equals("true", StringComparison.OrdinalIgnoreCase)) turn.Draw(command, rewards, "share_reward");
         });
     }
+
+    /// <summary>He has the points for it.</summary>
+    public static bool IsGarlandDue(Turn turn) => VipRules.canLevelUp(Settings(turn), Level(turn), turn.Farm.Amount("vip_exp"));
 
     static Json Settings(Turn turn) => turn.Content.Settings["vip_settings"];
     static long Level(Turn turn) => turn.Farm.Amount("vip_level");

@@ -1,4 +1,5 @@
 using engine.core;
+using engine.core.events;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.gameobject.objects.tasks;
@@ -51,6 +52,7 @@ public sealed class GoalHelpTests : IDisposable
             windows.Manager.closeAll();
             Wait(1);
             // Some arrows stay until the player has done it.
+            GameEventManager.instance.dispatchOnGameFieldMouseUp();
             if (goal.hasCustomTaskHelpHandler) foreach (var obj in Objects) obj.objectUI?.hidePointArrow();
             if (WhatStays() is { } left) faults.Add($"{name}: {left}");
         }

@@ -1,6 +1,7 @@
 using engine.core;
 using engine.core.gameobject.objects;
 using engine.core.rules;
+using engine.core.ui.managers;
 using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.dialogs.views;
@@ -352,7 +353,13 @@ public sealed class QuestTests : IDisposable
             return turn.Farm.Purse["level"] = 10;
         });
         StartAgain();
-        farm.RunUntil(() => GameContext.windowsManager.hasOpenedWindow("PromoTaskWindow"));
+        farm.RunUntil(() =>
+        {
+            if (IsOpen("PromoTaskWindow")) return true;
+            GameContext.windowsManager.closeAll(); // another one greets him first
+            Greetings.instance.comeHome();
+            return false;
+        });
         GameContext.windowsManager.closeAll();
         farm.RunUntil(() => !IsOpen("PromoTaskWindow"));
         var before = Quest("first_bed");

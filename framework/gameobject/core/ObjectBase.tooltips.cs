@@ -74,7 +74,7 @@ public partial class ObjectBase
         if (meta.speedUpByGoldEnabled)
             items.Add(choice(ResourceNames.PREMIUM_CURRENCY, obj => obj.speedUpByPremiumCurrency(), getSpeedUpPremiumCost()));
         return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forTimer(
-            secondsToFinish, timeToComplete, title, ResourcePaths.getItemBundleSpecificUrl(iconName)));
+            secondsToFinish, timeToComplete, title, ResourcePaths.getItemBundleSpecificUrl(iconName))) { buysTime = true };
     }
 
     /// <summary>The object's record says what ends the stage.</summary>

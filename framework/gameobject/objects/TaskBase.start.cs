@@ -146,6 +146,23 @@ public abstract partial class TaskBase
     private string mapWindow =>
         string.IsNullOrEmpty(taskData.customTaskEventMap) ? TaskWindowNames.TASK_EVENT_MAP_WINDOW_NAME : TaskWindowNames.CUSTOM_TASK_EVENT_MAP_WINDOW_NAME;
 
+    /// <summary>
+    /// A great quest says over the whole screen that it has begun: at once to whoever has just begun it, and when its turn comes if it
+    /// was waiting for him.
+    /// </summary>
+    public void announce(bool isAtStart)
+    {
+        string name = taskName ?? "";
+        if (!isToBeAnnounced)
+            return;
+        if (isAtStart || Greetings.instance.isWaiting(name))
+            Greetings.instance.show(name, () => announce(isAtStart: false));
+        else
+            openPromoTaskWindow();
+    }
+
+    private bool isToBeAnnounced => isNeedShowStartPromoWindow && !isStartPromoActivated && isNewTask;
+
     public void openPromoTaskWindow()
     {
         show(TaskWindowNames.PROMO_TASK_WINDOW_NAME, new() { ["task"] = this });

@@ -136,8 +136,7 @@ public abstract partial class TaskManager
 
     private void lookAt(TaskBase task, List<int> ending)
     {
-        if (task is { isNeedShowStartPromoWindow: true, isStartPromoActivated: false, isNewTask: true })
-            task.openPromoTaskWindow();
+        task.announce(isAtStart: !_isInitialized);
         if (!(task.taskData.autoComplete || task.taskData.autoOpenCompleteWindow) || !task.canCompleteTask)
             return;
         if (task.taskData.autoComplete)

@@ -1,4 +1,5 @@
 using engine.core.localstorage;
+using engine.core.managers;
 
 namespace engine.core.ui.managers;
 
@@ -18,9 +19,18 @@ public sealed class Greetings : IReloadable
     private const float LOOK_SECONDS = 0.5f;
     private const long PAUSE_MS = 120_000;
 
-    private readonly List<(string name, Action open)> _waiting = [];
-    private readonly HashSet<string> _forLater = [];
-    private readonly HashSet<string> _onlyNow = [];
+    /// <summary>A window whose turn hasn't come.</summary>
+    private sealed class Greeting(string name, bool comesAgain)
+    {
+        public string name { get; } = name;
+        public bool comesAgain { get; } = comesAgain;
+        public Action open { get; set; } = static () => { };
+
+        /// <summary>Another one greets this time.</summary>
+        public bool isForLater { get; set; }
+    }
+
+    private readonly List<Greeting> _waiting = [];
     private string? _nextLook;
     private string? _lastGreeting;
     private bool _hasGreeted;
@@ -43,20 +53,17 @@ public sealed class Greetings : IReloadable
             return;
         if (_startEnd == 0)
             _startEnd = now + PAUSE_MS;
-        int known = _waiting.FindIndex(one => one.name == name);
-        if (known >= 0)
-            _waiting[known] = (name, open);
-        else
-            _waiting.Add((name, open));
-        if (!comesAgain)
-            _onlyNow.Add(name);
-        else if (known < 0 && _hasGreeted && now < _startEnd)
-            _forLater.Add(name);
+        var greeting = _waiting.Find(one => one.name == name);
+        if (greeting == null)
+            _waiting.Add(greeting = new(name, comesAgain) { isForLater = comesAgain && _hasGreeted && now < _startEnd });
+        greeting.open = open;
         if (_hasLooked && _nextLook == null)
             openNext();
         else
             look();
     }
+
+    public bool isWaiting(string name) => _waiting.Exists(one => one.name == name);
 
     /// <summary>The player was greeted by a window that doesn't wait for its turn.</summary>
     public void haveGreeted(string name)
@@ -72,7 +79,7 @@ public sealed class Greetings : IReloadable
         if (now < _pauseEnd)
             return;
         (_hasGreeted, _startEnd) = (false, now + PAUSE_MS);
-        _forLater.Clear();
+        _waiting.ForEach(static one => one.isForLater = false);
         look();
     }
 
@@ -82,18 +89,16 @@ public sealed class Greetings : IReloadable
         _nextLook = null;
         (_hasGreeted, _hasLooked, _pauseEnd, _startEnd) = (false, false, 0, 0);
         _waiting.Clear();
-        _forLater.Clear();
-        _onlyNow.Clear();
     }
 
     private void leaveAlone()
     {
         if (!_hasGreeted && now < _startEnd)
-            _forLater.UnionWith(_waiting.Select(one => one.name).Except(_onlyNow));
+            _waiting.ForEach(static one => one.isForLater = one.comesAgain);
         _hasGreeted = true;
     }
 
-    private List<(string name, Action open)> due => _waiting.FindAll(one => !_forLater.Contains(one.name));
+    private List<Greeting> due => _waiting.FindAll(static one => !one.isForLater);
 
     /// <summary>In a moment. At the start others have announced themselves by then, too.</summary>
     private void look()
@@ -110,7 +115,7 @@ public sealed class Greetings : IReloadable
         var seen = storage.getLocalStore(STORE);
         while (isQuiet && due is { Count: > 0 } some)
         {
-            var next = some.MinBy(one => seen.getLong(one.name));
+            var next = some.MinBy(one => seen.getLong(one.name))!;
             _waiting.Remove(next);
             next.open();
             if (GameContext.windowsManager.isAnyAskedFor) // else the player has seen it meanwhile
@@ -125,6 +130,7 @@ public sealed class Greetings : IReloadable
         {
             var game = GameContext.gameManager;
             return now >= _pauseEnd && game.readyManager.isGameReady && game.dialogManager is not { currentDialogInProgress: true } && !GameContext.windowsManager.isAnyAskedFor
+                && !CameraScenes.instance.isOn
                 && GameContext.world?.actionManager is not { isHandFree: false } && game.userManager.player is { isSceneOwner: true } player
                 && (!_hasGreeted || player.level >= FIRST_LEVEL)
                 && game.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };

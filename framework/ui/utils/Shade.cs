@@ -3,11 +3,23 @@ namespace engine.core.ui.utils;
 /// <summary>What can't be had or done just now lies in the dark.</summary>
 public static class Shade
 {
+    private const uint NOT_READY = 0xDCDCDC;
+
     public static void shade(this IZephObject view, bool isDark, uint color)
     {
         if (isDark)
             view.applyColorFilter(color);
         else
             view.removeColorFilter();
+    }
+
+    /// <summary>A button that can be pressed, but will only say what is still missing.</summary>
+    public static void showReady(this IZephObject button, bool isReady)
+    {
+        button.shade(!isReady, NOT_READY);
+        if (isReady)
+            (button as IImageZephObject)?.deleteGreyFilter();
+        else
+            (button as IImageZephObject)?.applyGreyFilter();
     }
 }

@@ -91,7 +91,10 @@ public partial class PostWithGiftObject
         offer(Command.SPEED_UP_BY_SPEED_MIXTURE, post => post.speedUpBySpeedMixture());
         offer(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, post => post.speedUpBySpeedItem1());
         offer(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2, post => post.speedUpBySpeedItem2());
-        return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forTimer(secondsToFinish, timeToComplete, title, ResourcePaths.getItemBundleSpecificUrl(iconName)));
+        return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forTimer(secondsToFinish, timeToComplete, title, ResourcePaths.getItemBundleSpecificUrl(iconName)))
+        {
+            buysTime = true,
+        };
 
         void offer(string command, Action<PostWithGiftObject> speedUp)
         {

@@ -7,7 +7,6 @@ namespace larkmoor.businesslogic.building.views;
 public partial class BuildingWindow : UIWindow
 {
     private const string PRODUCE_BUILD = "produce_build";
-    private const uint NOT_READY = 0xDCDCDC;
     private const int MATERIALS = 4;
     private const int REWARDS = 3;
 
@@ -187,10 +186,7 @@ public partial class BuildingWindow : UIWindow
         rewardPanel.refreshPageContent();
     }
 
-    public void updateButton()
-    {
-        ButtonComplete.shade(_building?.isReadyToBuild != true, NOT_READY);
-    }
+    public void updateButton() => ButtonComplete.showReady(_building?.isReadyToBuild == true);
 
     /// <summary>Who lacks something hears what it is, and may go on collecting.</summary>
     protected virtual void onCompleteHandler()

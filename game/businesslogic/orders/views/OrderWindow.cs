@@ -164,7 +164,7 @@ public sealed partial class OrderWindow : FramedWindow
         _rewards.refreshPageContent();
         foreach (var piece in (IZephObject[])[_frame, _orderPanel, _whoOrdered, _declineButton, _completeButton, _rewardText, _helper])
             piece.active = true;
-        _completeButton.shade(!order.isReady, NOT_READY);
+        _completeButton.showReady(order.isReady);
         _whoOrdered.text = order.character?.description ?? "";
         _speaker = order.character;
         _speechText.text = order.character?.descriptionText ?? "";

@@ -5,8 +5,6 @@ namespace larkmoor.businesslogic.orders.views;
 // Its elements, where they stand on the screen, and the bubble that grows out of the speaker.
 public sealed partial class OrderWindow
 {
-    private const uint NOT_READY = 0xDCDCDC;
-
     /// <summary>What a film is watched for: the places pay with different items to wait less.</summary>
     private const string VIDEO_DECLINED = "time_essence";
     private const string VIDEO_COMPLETED = "time_essence_interstitial";

@@ -3,12 +3,15 @@ using larkmoor.businesslogic.orders.models;
 
 namespace larkmoor.businesslogic.orders.views.icons;
 
-/// <summary>A place in the list of orders: who wants something and what he pays, or when the next one comes.</summary>
+/// <summary>A place in the list of orders: who wants something, what it is and what he pays, or when the next one comes.</summary>
 public sealed class OrderItemIcon : GameItemIconBase
 {
     private const float PICTURE_SIZE = 100;
     private const float TICKET_SIZE = 50;
     private const float HOVER_SCALE = 1.05f;
+
+    /// <summary>Of goods that aren't in the barn yet.</summary>
+    private const float MISSING_ALPHA = 0.5f;
 
     /// <summary>Both signs at once stand one above the other.</summary>
     private const float APART = 25;
@@ -25,6 +28,7 @@ public sealed class OrderItemIcon : GameItemIconBase
     [Element("store_level_paper_bg")] private readonly IZephObject _waitingBack = null!;
     [Element("timer_text")] private readonly ITextFieldZephObject _timer = null!;
     [Element] private readonly IZephObject RewardsAnchor = null!;
+    [Element("Good{0}", count: 6)] private readonly PictureSlot[] _goods = null!;
     [Element] private readonly IZephObject VideoButton = null!;
     [Element("VideoButton/VideoIcon")] private readonly PictureSlot _ticket = null!;
     [Element] private readonly IZephObject ButtonAddSlot = null!;
@@ -61,6 +65,8 @@ public sealed class OrderItemIcon : GameItemIconBase
         foreach (var piece in (IZephObject[])[_waitingIcon, _picture, _circle, _selected, _unselected, _done, _waitingBack, _timer, _clock, ButtonAddSlot, VideoButton, SlotTimeLifePanel])
             piece.active = false;
         RewardsAnchor.active = false;
+        foreach (var place in _goods)
+            place.active = false;
         _quickly?.clear();
         (_done.y, _clock.y) = (_doneHeight, _clockHeight);
         if (orderDetailsData is { } order)
@@ -98,6 +104,12 @@ public sealed class OrderItemIcon : GameItemIconBase
         RewardsAnchor.active = true;
         _rewards.reloadPanelData(order.rewards);
         _rewards.refreshPageContent();
+        foreach (var (place, good) in _goods.Zip(order.itemsData))
+        {
+            place.active = true;
+            place.show(good.itemMeta);
+            place.view.alpha = good.isReady ? 1 : MISSING_ALPHA;
+        }
         _done.active = order.isReady;
         watchClock(order);
     }

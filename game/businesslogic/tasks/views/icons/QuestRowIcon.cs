@@ -141,7 +141,16 @@ public abstract class QuestRowIcon : GameItemIconBase
     protected virtual void showGoal(TaskBase quest)
     {
         GoalContainer.active = true;
-        _goalPicture.show(quest.currentGoalIcon);
+        _goalPicture.show(quest.goalIconPath(nextGoal(quest)));
+    }
+
+    /// <summary>Or the last one that the player knows of, when all is done.</summary>
+    protected static int nextGoal(TaskBase quest)
+    {
+        int next = quest.getFirstNotCompletedGoal();
+        while (next > 0 && quest.isHiddenGoal(next))
+            next--;
+        return next;
     }
 
     private void showCounter(int ready, int all)

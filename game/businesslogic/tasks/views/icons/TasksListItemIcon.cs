@@ -31,7 +31,7 @@ public sealed class TasksListItemIcon : QuestRowIcon
 
     protected override void showGoal(TaskBase quest)
     {
-        int next = quest.getFirstNotCompletedGoal();
+        int next = nextGoal(quest);
         GoalLabel.text = StringHelper.TryFormat(quest.goalDescription(next), $"{quest.goalRequired(next)}");
         base.showGoal(quest);
     }

@@ -22,13 +22,15 @@ public sealed class TutorStartStep5Linden : GuidedStep
         stage.set(Bars.None);
         stage.follow(FarmhouseStep.farmhouse);
         until(() => isReadyToBuild, 0.8f);
-        when(() => isBusyWith(linden), () => speak("TutorFarmhouseRepairStep3"));
+        when(() => isBusyWith(linden), ask);
         otherwise(() =>
         {
             stage.mark(linden);
-            speak("TutorFarmhouseRepairStep3");
+            ask();
         });
     }
+
+    private void ask() => speak(linden is { madeChops: > 0 } ? "TutorLindenAgain" : "TutorFarmhouseRepairStep3");
 
     /// <summary>There is wood enough: what he still meant to do to the tree is forgotten.</summary>
     public override void complete()

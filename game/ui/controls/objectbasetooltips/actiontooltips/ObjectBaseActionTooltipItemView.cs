@@ -14,16 +14,18 @@ public class ObjectBaseActionTooltipItemView
     private readonly IZephObject _imageAnchor;
     private readonly ITextFieldZephObject? _textLabel;
     private readonly IZephObject? _energySign;
+    private readonly IZephObject? _askingSign;
     private ImageItem? _imageItem;
     private Action? _onSelect;
 
-    /// <param name="button">With an element "imageAnchor", "TextFieldCount" where a number may stand, and "EnergySign" beside it.</param>
+    /// <param name="button">With an element "imageAnchor", "TextFieldCount" where a number may stand, "EnergySign" beside it, and "AskingSign" for what is pressed twice.</param>
     public ObjectBaseActionTooltipItemView(IZephObject button)
     {
         view = button;
         _imageAnchor = button.findChildByName("imageAnchor") ?? button;
         _textLabel = button.findChildByName("TextFieldCount") as ITextFieldZephObject;
         _energySign = button.findChildByName("EnergySign");
+        _askingSign = button.findChildByName("AskingSign");
         button.onMouseOver += _ => button.setScale(OVER_ICON_SCALE, OVER_ICON_SCALE, 1);
         button.onMouseOut += _ => button.setScale(1, 1, 1);
         button.onMouseDown += (_, _, _) =>
@@ -37,10 +39,14 @@ public class ObjectBaseActionTooltipItemView
     public bool active { get => view.active; set => view.active = value; }
     public bool isAvailable { get; private set; }
 
-    public void setItemInfo(ObjectBaseActionTooltipItemInfo itemInfo, Action onSelect)
+    /// <summary>It was pressed once, and asks whether that was meant.</summary>
+    public bool isAsking { get => _askingSign is { active: true }; set => _askingSign?.active = value; }
+
+    /// <param name="isAwake">Until then a press goes to what lies below.</param>
+    public void setItemInfo(ObjectBaseActionTooltipItemInfo itemInfo, Action onSelect, bool isAwake = true)
     {
         _onSelect = onSelect;
-        isAvailable = view.enable = itemInfo.isEnabled;
+        isAvailable = view.enable = itemInfo.isEnabled && isAwake;
         view.alpha = isAvailable ? 1 : UNAVAILABLE_ITEM_ALPHA;
         view.active = true;
         _textLabel?.active = itemInfo.showLabel;

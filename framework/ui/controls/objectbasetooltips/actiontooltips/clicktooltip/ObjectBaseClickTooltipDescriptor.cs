@@ -11,6 +11,9 @@ public class ObjectBaseClickTooltipDescriptor(
     /// <summary>Its button lies on the object, so that the finger that presses it rests there and can go on.</summary>
     public bool isHeld { get; init; }
 
+    /// <summary>Its buttons end a wait for something that the player pays with.</summary>
+    public bool buysTime { get; init; }
+
     public ObjectBaseClickTooltipIndicatorDescriptor? firstIndicatorDescriptor { get; } = firstIndicatorDescriptor;
     public ObjectBaseClickTooltipIndicatorDescriptor? secondIndicatorDescriptor { get; } = secondIndicatorDescriptor;
 }

@@ -14,6 +14,9 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     /// <summary>Just above the bars.</summary>
     private const float ON_OBJECT = 22;
 
+    /// <summary>Milliseconds for which a hand that was under way can't press what costs something.</summary>
+    private const long HURRY = 400;
+
     [Element("action_root")] private readonly IZephObject actionRoot = null!;
     [Element("action_{0}", count: 5)] private readonly IZephObject[] buttons = null!;
     [Element("indicator_root")] private readonly IZephObject indicatorRoot = null!;
@@ -24,6 +27,8 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     private ObjectBaseActionTooltipItemView[] _actions = [];
     private Indicator? _timer, _counter;
     private float _rowY;
+    private long _hurryEnd;
+    private ObjectBaseClickTooltipDescriptor? actionsDes;
 
     public Action<ObjectBaseClickTooltipItemInfo>? onItemSelected { get; set; }
 
@@ -34,6 +39,14 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         (_timer, _counter) = (new(timerIndicator), new(countIndicator));
     }
 
+    private static long now => GameRoot.current.clock.milliseconds;
+
+    protected override void onShow()
+    {
+        _hurryEnd = now + HURRY;
+        Array.ForEach(_actions, static action => action.isAsking = false);
+    }
+
     protected override bool onRefresh(ObjectBase obj)
     {
         if (obj.objectUI is LarkmoorGameObjectUI { isHoldTooltipDisplayed: true } or LarkmoorGameObjectUI { isMoveTooltipDisplayed: true })
@@ -41,12 +54,31 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         if (obj.getClickTooltipDescriptor(userAction!) is not { } offer)
             return false;
         applyIndicators(offer.firstIndicatorDescriptor, offer.secondIndicatorDescriptor);
-        applyActionItems(offer.items, offer.isHeld ? ON_OBJECT - actionRoot.y : _rowY);
+        bool isElsewhere = actionsDes?.buysTime != offer.buysTime;
+        actionsDes = offer;
+        applyActionItems(offer.items, offer.buysTime ? 0 : offer.isHeld ? ON_OBJECT - actionRoot.y : _rowY);
+        if (isElsewhere)
+            alignView();
         return true;
+    }
+
+    /// <summary>What costs something is pressed twice: the first time it only asks. No tap that was meant for something else pays.</summary>
+    private void press(ObjectBaseActionTooltipItemView action, ObjectBaseClickTooltipItemInfo item)
+    {
+        if (actionsDes is not { buysTime: true } || (action.isAsking && now >= _hurryEnd))
+        {
+            onItemSelected?.Invoke(item);
+        }
+        else if (!action.isAsking)
+        {
+            Array.ForEach(_actions, one => one.isAsking = one == action);
+            _hurryEnd = now + HURRY;
+        }
     }
 
     private void applyActionItems(List<ObjectBaseClickTooltipItemInfo> items, float rowY)
     {
+        bool buysTime = actionsDes is { buysTime: true }, isAwake = !buysTime || now >= _hurryEnd || Array.Exists(_actions, static action => action.isAsking);
         for (int i = 0; i < _actions.Length; i++)
         {
             if (i >= items.Count)
@@ -56,8 +88,9 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
             }
             var item = items[i];
             float fromMiddle = i - (items.Count - 1) * 0.5f;
-            _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, rowY - ARCH * fromMiddle * fromMiddle, 0);
-            _actions[i].setItemInfo(item, () => onItemSelected?.Invoke(item));
+            _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, rowY - (buysTime ? 0 : ARCH * fromMiddle * fromMiddle), 0);
+            var action = _actions[i];
+            action.setItemInfo(item, () => press(action, item), isAwake);
         }
     }
 
@@ -86,10 +119,24 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
             (about.type == ObjectBaseClickTooltipIndicatorType.Time ? _timer : _counter)!.show(about, row);
     }
 
+    /// <summary>
+    /// What the hand can do stands over the object. What buys time stands beside the clock: whoever goes from one ripe thing to the next
+    /// finds no price where the sickle was.
+    /// </summary>
     protected override void onResize(Vec3 top)
     {
-        placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f, Math.Max(shownButtons.Count() * BUTTON_WIDTH, indicatorRoot.width));
+        float row = shownButtons.Count() * BUTTON_WIDTH, clock = indicatorRoot.width;
+        bool buysTime = actionsDes is { buysTime: true };
+        if (buysTime)
+            placeRow(actionRoot, clock * 0.5f, 0, BUTTON_WIDTH * 0.5f, clock + row);
+        else
+            placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f, Math.Max(row, clock));
+        indicatorRoot.x = buysTime ? -row * 0.5f : 0;
         indicatorRoot.y = Math.Max(-indicatorRoot.height, lowestFree + indicatorRoot.height * 0.5f - view.y);
+        if (buysTime)
+            actionRoot.y = indicatorRoot.y;
+        else if (indicatorRoot.active && actionsDes is { isHeld: false })
+            actionRoot.y = Math.Max(actionRoot.y, indicatorRoot.y + (indicatorRoot.height + BUTTON_WIDTH) * 0.5f - _rowY); // near the lower edge the bars come up
     }
 
     /// <summary>A bar with a picture before it and a text on it.</summary>
