@@ -121,8 +121,9 @@ public sealed class Factories : Feature
         if ((slot.deadline ?? slot.DoneAt) is var end && end < turn.Now - Turn.ClocksDiffer) return false;
         long[] prices = [.. new[] { 0, -Turn.ClocksDiffer, Turn.ClocksDiffer }.Select(shift => WorkshopRules.speedUpUnits((end - turn.Now + shift) / 1000))];
         long units = command.Long("quantity");
+        if (!prices.Contains(units)) units = prices[0];
         CraftLine.finish(slot);
-        turn.Draw(command, workshop.Prices, command.Name, workshop.Item, 0, prices.Contains(units) ? units : prices[0]);
+        if (units > 0) turn.Draw(command, workshop.Prices, command.Name, workshop.Item, 0, units); // the last second is free
         return true;
     }
 

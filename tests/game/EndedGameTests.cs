@@ -10,13 +10,13 @@ public sealed class EndedGameTests
     {
         using var server = new PlayedServer();
         // The thread, the pools and the caches may remember the last one.
-        WeakReference[] ended = [.. Enumerable.Range(0, 3).Select(_ => Play(server))];
-        Assert.True(Patience.Until(() => ended.SkipLast(1).All(game => !game.IsAlive), GC.Collect), $"{ended.Count(game => game.IsAlive)} games are still there");
+        var ended = Enumerable.Range(0, 3).SelectMany(_ => Play(server)).SkipLast(3).ToList();
+        Assert.True(Patience.Until(() => !ended.Exists(part => part.IsAlive), GC.Collect), "still there: " + string.Join(", ", ended.Select(part => part.Target)));
     }
 
     /// <summary>In a frame of its own, of which nothing stays on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static WeakReference Play(PlayedServer server)
+    private static WeakReference[] Play(PlayedServer server)
     {
         using var game = new PlayedFarm(server, new BadLine(new(1), 0, server.Answer));
         var player = new RandomPlayer(1);
@@ -25,6 +25,9 @@ public sealed class EndedGameTests
             player.Act(game);
             game.Run(2);
         }
-        return new(GameRoot.current);
+        var bed = game.All<GardenBedBase>().First();
+        var left = new WeakReference(bed.view!.rawData);
+        bed.destroy(); // nobody sees the frame after which its parts would be released
+        return [new(GameRoot.current), new(game.Farm.World), left];
     }
 }

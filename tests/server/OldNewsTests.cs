@@ -3,7 +3,7 @@ using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
-/// <summary>What a player does after the server's word has left, and before it is here, and what a second's difference of clocks comes to.</summary>
+/// <summary>What a player does after the server's word has left, and before it is here, and what a second more or less comes to.</summary>
 public sealed class OldNewsTests() : SeveralFarms(1)
 {
     private string farm => _all[0];
@@ -25,6 +25,24 @@ public sealed class OldNewsTests() : SeveralFarms(1)
         });
         play(farm, "speed_up_full_expedition", ("source", "speed_up_button"), ("time_to_finish", $"{shown}"));
         Assert.Equal((null, before - minutes * price), (_refusal, _farms.Work(farm, turn => turn.Farm.Amount("gold"))));
+    }
+
+    /// <summary>Nobody pays for less than a second, and nothing that came with it is lost.</summary>
+    [Fact]
+    public void WhatIsAllButDoneIsHurriedForNothing()
+    {
+        int mill = _farms.Work(farm, turn =>
+        {
+            turn.Storage["wheat"] = 9;
+            return turn.Lay(turn.Item("mill"), 0, new(70, 80)).Id;
+        });
+        play(farm, "create_product", ("itemID", $"{mill}"), ("craftId", $"{_farms.Work(farm, turn => turn.Item("product_flour").id)}"), ("quantity", "1"));
+        _clock.Move(_farms.Work(farm, turn => line(turn).deadline!.Value - turn.Now - 400) / 1000.0);
+        long gold = _farms.Work(farm, turn => turn.Farm.Amount("gold"));
+        play(farm, "speed_up_by_gold", ("itemID", $"{mill}"), ("itemIndex", "0"), ("quantity", "0"));
+        Assert.Equal((null, true, gold), (_refusal, _farms.Work(farm, turn => line(turn).isFinished), _farms.Work(farm, turn => turn.Farm.Amount("gold"))));
+
+        CraftSlot line(Turn turn) => new Workshop(turn, turn.Farm.Map.Find(mill)!).Line[0];
     }
 
     /// <summary>All others stay as they are, or their counters would jump back.</summary>
