@@ -132,7 +132,8 @@ public sealed class StageHand(App app, StageHooks game)
     {
         yield return Point(InputKind.PointerMove, from);
         yield return Point(InputKind.PointerDown, from);
-        foreach (string? step in GoTo(to)) yield return step;
+        if (from != to) // or a tap would become a long press on a slow machine
+            foreach (string? step in GoTo(to)) yield return step;
         Point(InputKind.PointerUp, to);
     }
 
