@@ -128,12 +128,11 @@ public sealed class StageHand(App app, StageHooks game)
         }
     }
 
-    /// <summary>From a place to itself it is a tap.</summary>
     public IEnumerable<string?> Drag(Vector2 from, Vector2 to)
     {
         yield return Point(InputKind.PointerMove, from);
         yield return Point(InputKind.PointerDown, from);
-        if (from != to)
+        if (from != to) // or a tap would become a long press on a slow machine
             foreach (string? step in GoTo(to)) yield return step;
         Point(InputKind.PointerUp, to);
     }

@@ -2,6 +2,7 @@ using engine.core.managers.ads;
 using engine.core.managers.shop;
 using engine.core.ui.utils;
 using larkmoor.ui.panel;
+using tamvik;
 
 namespace larkmoor.tests;
 
@@ -43,6 +44,20 @@ public sealed class HudTests : IDisposable
         public string name => offer;
         public IEnumerable<SpecialOfferItem> itemsData => [new(this, "", null, "", "", item)];
         public void openWindow(object? data) => test.opened = offer;
+    }
+
+    [Theory]
+    [InlineData(1, false)] // there the farm can be tapped
+    [InlineData(2, true)]
+    public void OffersTakeTheRoomThatTheyNeed(int count, bool takesTapsBelowTheFirst)
+    {
+        foreach (string name in new[] { "tent", "flags" }.Take(count)) offers.addDataSource(Offer(name));
+        offers.refreshOffersPanel();
+        windows.Farm.Settle(() => TopOffer() == "tent");
+        var first = offers.view.findChildByName("OfferIcon0")!.getWorldPosition();
+        var canvas = TamvikContext.canvas;
+        var below = new Vector2(first.x, canvas.Pixels.Y - first.y + 120 * canvas.PixelsPerUnit);
+        Assert.Equal(takesTapsBelowTheFirst, new EventRouter(canvas, new App()).Take(new(InputKind.PointerDown) { Position = below }));
     }
 
     [Fact]

@@ -1,4 +1,6 @@
+using engine.core.managers.location;
 using larkmoor.managers;
+using larkmoor.managers.location;
 
 namespace larkmoor.tests;
 
@@ -44,5 +46,29 @@ public sealed class SeaMapTests : IDisposable
         windows.Click("OkButton");
         Assert.Equal(LarkmoorWindowProvider.LocationWindowGoHome, windows.Top.windowName);
         Assert.Equal([4], LarkmoorGameManager.instance.places.locationsClosed.Keys);
+    }
+
+    /// <summary>A place whose land is on its way for as long as the test wants.</summary>
+    private sealed class FarLand() : LarkmoorLocation(77, "far_land", 40, 40, [], [], [])
+    {
+        protected override void loadWorldBackModel()
+        {
+        }
+
+        public void Come() => _backgroundLoading = false;
+    }
+
+    [Fact]
+    public void NobodyGoesAshoreBeforeThereIsLand()
+    {
+        var land = new FarLand();
+        GameLocations.LOCATIONS.Add(land);
+        windows.Farm.Answer("""<location_data value='{"cla":77}'/>""");
+        var sea = windows.Open(LarkmoorWindowProvider.FarmFriendLoaderWindow);
+        sea.closeWindow();
+        windows.Farm.Run(2);
+        Assert.True(sea.isOpened);
+        land.Come();
+        windows.Farm.Settle(() => !sea.isOpened);
     }
 }

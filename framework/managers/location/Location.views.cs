@@ -17,6 +17,9 @@ public abstract partial class Location
 
     public ObjectBaseModel? backgroundModel { get; protected set; }
 
+    /// <summary>Until then everything that stands here hangs in the air.</summary>
+    public bool isLandAwaited => _backgroundLoading;
+
     public virtual string locationModel => ResourcePaths.get2dModelUrl($"world/{name}_location.fbx");
 
     public bool animated => locationConfig.getBool("animated");

@@ -10,11 +10,12 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
 {
     private const float OFFER_PANEL_X = 0;
     private const float OFFER_PANEL_Y = 240;
-    private const float OFFER_HEIGHT = 120;
     private const int OFFERS_IN_VIEW = 2;
     private const int SECONDS_TO_RESHUFFLE_OFFERS = 60;
     private const float SHAKE_TIME = 1;
     private const float SLIDE_TIME = 0.2f;
+
+    private static readonly Vec2 OFFER = new(140, 120);
 
     [Element("offer_panel")] private readonly IZephObject offerPanel = null!;
     [Element("offer_anchor")] private readonly IZephObject panelAnchor = null!;
@@ -40,7 +41,7 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     {
         isInitialized = true;
         _offerPanel = new InfiniteScrollablePanelBase(
-            null, typeof(OfferIcon), Orientation.Vertical, new Table(OFFERS_IN_VIEW, 1), OFFERS_IN_VIEW, Vec2.zero, itemsCellSize: new Vec2(140, OFFER_HEIGHT));
+            null, typeof(OfferIcon), Orientation.Vertical, new Table(OFFERS_IN_VIEW, 1), OFFERS_IN_VIEW, Vec2.zero, OFFER);
         _offerPanel.attachPanel(panelAnchor);
         _offerPanel.attachArrows(arrowUP, arrowDown);
         rearrangeGuiPanel();
@@ -91,10 +92,9 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     {
         settle();
         _itemsData = [.. offers];
-        // Under a single offer the farm is free to be tapped.
-        int inView = Math.Clamp(_itemsData.Count, 1, OFFERS_IN_VIEW);
-        _offerPanel!.view.height = inView * OFFER_HEIGHT;
-        _offerPanel.view.y = (OFFERS_IN_VIEW - inView) * OFFER_HEIGHT / 2;
+        // Where there is no offer the farm can be tapped.
+        int missing = Math.Max(0, OFFERS_IN_VIEW - _itemsData.Count);
+        (_offerPanel!.view.height, _offerPanel.view.y) = ((OFFERS_IN_VIEW - missing) * OFFER.y, missing * OFFER.y / 2);
         _offerPanel.reloadPanelData(_itemsData);
         _offerPanel.refreshPageContent();
     }

@@ -16,6 +16,7 @@ public sealed class LoadedProductsAllTab : WindowPart
     [Element] private readonly IZephObject IconUnloadProductView = null!;
     [Element] private readonly IZephObject ButtonUpgradeView = null!;
     [Element] private readonly IZephObject ItemsPanelAnchorView = null!;
+    [Element] private readonly ITextFieldZephObject TextEmpty = null!;
     [Element] private readonly IZephObject ArrowTopView = null!;
     [Element] private readonly IZephObject ArrowDownView = null!;
 
@@ -25,6 +26,7 @@ public sealed class LoadedProductsAllTab : WindowPart
     {
         TextLoadProductsView.text = GameContext.text["lplw_buttonLoadText"];
         TextUnloadProductsView.text = GameContext.text["lplw_buttonUnloadText"];
+        TextEmpty.text = GameContext.text["hold_is_empty"];
         ButtonHelper.setupButton(IconLoadProductView, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.LoadGoodsWindow));
         ButtonHelper.setupButton(
             IconUnloadProductView, () => GameContext.uiContext.askAreYouSure(GameContext.text["msgUnloadBoatAllLoc"], BoatManager.instance.removeAllItems));
@@ -39,7 +41,9 @@ public sealed class LoadedProductsAllTab : WindowPart
     {
         if (_items == null)
             return; // its elements are being found
-        _items.reloadPanelData(LoadedProductItemData.all);
+        var aboard = LoadedProductItemData.all;
+        TextEmpty.active = !aboard.Any();
+        _items.reloadPanelData(aboard);
         _items.refreshPageContent();
     }
 }

@@ -8,8 +8,13 @@ public sealed class FarmFriendLoaderWindow : UIWindow
     [Element] private readonly IZephObject Boat = null!;
     [Element] private readonly ITextFieldZephObject? TextPlace = null;
 
+    /// <summary>Land that doesn't come is asked for again, and nobody waits for that at sea.</summary>
+    private const float PATIENCE = 10, LOOKS_EVERY = 0.1f;
+
     private Action<ParametersCollection?>? _onWindowShowed;
     private ParametersCollection? _onWindowShowedParams;
+    private string? _lookout;
+    private float _patience;
 
     public override bool canHideOnEsp => false;
 
@@ -17,6 +22,7 @@ public sealed class FarmFriendLoaderWindow : UIWindow
     {
         base.initBeforeShow();
         MaskWay.scaleX = 0;
+        _patience = PATIENCE;
         _onWindowShowed = parameters?.GetValueOrDefault("onWindowShowed") as Action<ParametersCollection?>;
         _onWindowShowedParams = parameters?.GetValueOrDefault("onWindowShowedParams") as ParametersCollection;
         TextPlace?.text = LarkmoorGameManager.instance.places.destination;
@@ -36,6 +42,19 @@ public sealed class FarmFriendLoaderWindow : UIWindow
         _onWindowShowed?.Invoke(_onWindowShowedParams);
     }
 
+    /// <summary>Nobody goes ashore before there is one.</summary>
+    public override void closeWindow(IZephObject? caller = null)
+    {
+        TimerHelper.clearTimeout(_lookout);
+        if (!ignoreCloseAnimation && isOpened && _patience > 0 && GameContext.gameManager.locationManager.currentLocation.isLandAwaited)
+        {
+            _patience -= LOOKS_EVERY;
+            _lookout = TimerHelper.setTimeout(() => closeWindow(), LOOKS_EVERY, 1);
+            return;
+        }
+        base.closeWindow(caller);
+    }
+
     /// <summary>The boat goes up and down with the waves, and a little ahead.</summary>
     private void rock()
     {
@@ -50,6 +69,7 @@ public sealed class FarmFriendLoaderWindow : UIWindow
 
     protected override void onWindowRemoveFromScene()
     {
+        TimerHelper.clearTimeout(_lookout);
         ZephTween.killAllOf(Boat);
         base.onWindowRemoveFromScene();
     }

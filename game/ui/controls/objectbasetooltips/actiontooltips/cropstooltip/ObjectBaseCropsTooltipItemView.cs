@@ -2,10 +2,11 @@ using engine.core.ui.controls.objectbasetooltips.actiontooltips;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 
-/// <summary>A card with what a crop costs.</summary>
+/// <summary>A card with what a crop costs, and how long it grows: who sows for the way home wants to know both.</summary>
 public class ObjectBaseCropsTooltipItemView(IZephObject button) : ObjectBaseActionTooltipItemView(button)
 {
     private readonly ITextFieldZephObject? _costLabel = button.findChildByName("CostLabel") as ITextFieldZephObject;
+    private readonly ITextFieldZephObject? _timeLabel = button.findChildByName("TimeLabel") as ITextFieldZephObject;
 
     protected IZephObject? _costPanel { get; } = button.findChildByName("CostPanel");
 
@@ -15,5 +16,9 @@ public class ObjectBaseCropsTooltipItemView(IZephObject button) : ObjectBaseActi
             return;
         _costPanel?.active = crop.cost > 0;
         _costLabel?.text = NumberHelper.formatToShortForm(crop.cost);
+        _timeLabel?.text = ObjectManager.getMetaById(crop.cropId) is { isSeed: true } seed ? growingTime(seed) : "";
     }
+
+    private static string growingTime(ItemMeta seed) => Date.getFormattedTimeTickString(
+        seed.objectStates.Where(state => state.has("stage_length")).Sum(state => StageLength.toMilliseconds(state.getText("stage_length"))) / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim();
 }
