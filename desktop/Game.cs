@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.gameobject.generates;
+using engine.core.rules;
 using engine.core.social;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
@@ -32,10 +33,14 @@ public static class Game
         // The system takes its time for the window. What needs none is made ready meanwhile.
         _ = Task.Run(() => TamvikServices.readAhead(Assets()));
         _ = Task.Run(typeof(GameFeatures).Assembly.GetTypes); // among which the game looks for its features
-        var opening = Task.Run(() => options is { Server: null, Demo: false, Displays: false, Parade: false, Alone: false } ? StartServer(options) : default);
+        _ = Task.Run(() => RecordReader.keysOf(typeof(GameUser)));
+        bool isGame = options is { Demo: false, Displays: false, Parade: false, Alone: false };
+        var claimed = Task.Run(() => isGame ? TroubleScene.Of(options.Home) : null);
+        var opening = Task.Run(() => isGame && options.Server == null ? StartServer(options) : default);
         using var app = new App(OpenWindow(options), clock);
         var (server, trouble) = opening.GetAwaiter().GetResult();
-        if (options is { Demo: false, Displays: false, Parade: false, Alone: false }) trouble ??= TroubleScene.Of(options.Home);
+        server?.Ready.ContinueWith(_ => app.Post(app.Close), TaskContinuationOptions.OnlyOnFaulted); // the end of this method tells why
+        trouble ??= claimed.Result;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
@@ -46,15 +51,18 @@ public static class Game
             : options.Displays ? new DisplayDemo(app, options.Home)
             : options.Alone ? new PlainScene(app, options.Home, options.Window ?? throw new UserError("--alone needs a --window."))
             : trouble != null ? new TroubleScene(app, options.Home, trouble, Restart)
-            : ShowFarm(app, options, server, Restart, () => isSure ? [] : FriendsAt(server));
+            : ShowFarm(app, options, server, Restart, () => isSure ? [] : FriendsAt(server?.Ready));
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
         // Ctrl+C and a computer that shuts down close the window as the player would.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         app.Run();
-        if (!restarts && options.Open > 0) server?.SayFarewell(Player).Wait();
-        server?.DisposeAsync().AsTask().Wait();
+        if (server?.Ready.GetAwaiter().GetResult() is { } running)
+        {
+            if (!restarts && options.Open > 0) running.SayFarewell(Player).Wait();
+            running.DisposeAsync().AsTask().Wait();
+        }
         // Writes what waits to be written, and lets the next program have the player's folder.
         (GameContext.localStorageProvider as IDisposable)?.Dispose();
         (scene as IDisposable)?.Dispose();
@@ -81,7 +89,7 @@ public static class Game
     static string? Player => GameContext.gameManager?.userManager?.player?.farmID;
 
     /// <summary>Who loses the server when this game is closed.</summary>
-    static string[] FriendsAt(GameServer? server) => server is { Address.Host: Everybody } ? [.. server.PlayingBeside(Player).Select(server.NameOf)] : [];
+    static string[] FriendsAt(Task<GameServer>? ready) => ready is { IsCompletedSuccessfully: true, Result: { Address.Host: Everybody } server } ? [.. server.PlayingBeside(Player).Select(server.NameOf)] : [];
 
     /// <summary>What would go on by itself, though nobody plays any more.</summary>
     static void Silence()
@@ -100,27 +108,25 @@ public static class Game
         Process.Start(program, [.. Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1), .. options.IsPassing ? ["--home", options.Home] : Array.Empty<string>()])?.Dispose();
     }
 
-    static FarmScene ShowFarm(App app, Options options, GameServer? server, Action restart, Func<string[]> friends)
+    static FarmScene ShowFarm(App app, Options options, (Uri Address, Task<GameServer> Ready)? server, Action restart, Func<string[]> friends)
     {
         if (options is { Server: { } other, Stage: null }) StaticConfig.LOADER_PARAMS.visit(other, options.Was); // a script's server stands for the program's own
-        if (server != null)
+        if (server is { Ready: var ready })
         {
             GameContext.apiManager = new ApiManager();
-            GameContext.apiManager.onLogin += login => server.Farms.DeveloperHere = StaticConfig.isDeveloperBuild ? login.farmID : null;
+            GameContext.apiManager.onLogin += login => ready.Result.Farms.DeveloperHere = StaticConfig.isDeveloperBuild ? login.farmID : null;
         }
-        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
+        var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!.Value.Address), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
         if (options.Open > 0) scene.Began += () =>
         {
             EngineLog.Handler = new ErrorsOnly(); // each deed of the player would push the invitation up
             Console.WriteLine(Invitation.To(options.Open));
         };
-        server?.Farms.TakesTestPayments = StaticConfig.standInPayments; // a developer's shop needs both sides
-        if (StaticConfig.isDeveloperBuild) server?.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(options.Home));
         return scene;
     }
 
     /// <summary>Also when it listens to everybody, which is no address that one could call.</summary>
-    static Uri OwnAddress(GameServer server) => new($"http://127.0.0.1:{server.Address.Port}/");
+    static Uri OwnAddress(Uri server) => new($"http://127.0.0.1:{server.Port}/");
 
     /// <summary>With the system's own program for pages and mails.</summary>
     static void OpenAddress(Uri address) => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
@@ -132,9 +138,10 @@ public static class Game
     public static Package Assets() => assets.Value;
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
-    static (GameServer?, FolderTrouble?) StartServer(Options options)
+    static ((Uri Address, Task<GameServer> Ready)?, FolderTrouble?) StartServer(Options options)
     {
-        var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock };
+        TamvikServices.settle(options.Home);
+        var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock, TakesTestPayments = StaticConfig.standInPayments }; // a developer's shop needs both sides
         if (options.Farm is { } left) TriedFarm.GoBackTo(left, options.Home);
         if (options.Open > 0)
         {
@@ -142,9 +149,12 @@ public static class Game
         }
         try
         {
-            var server = GameServer.Start(settings).GetAwaiter().GetResult();
-            if (options.Farm is { } farm) server.Farms.Founded += player => server.Farms.LayOut(player, farm);
-            _ = new ZephWWW(new Uri(OwnAddress(server), GameServer.LoaderFile).AbsoluteUri); // the first request of all is slow, so the game's is the second
+            var server = GameServer.Open(settings, made =>
+            {
+                if (options.Farm is { } farm) made.Farms.Founded += player => made.Farms.LayOut(player, farm);
+                if (StaticConfig.isDeveloperBuild) made.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(options.Home));
+            });
+            _ = new ZephWWW(new Uri(OwnAddress(server.Address), GameServer.LoaderFile).AbsoluteUri); // the first request of all is slow, so the game's is the second
             return (server, null);
         }
         catch (FolderTrouble trouble)

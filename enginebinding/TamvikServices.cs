@@ -37,7 +37,7 @@ public static class TamvikServices
         App app, EventRouter? input, string home, Package package, Func<ICameraManager> make2DCamera, Func<ICameraManager> make3DCamera,
         Action<Action<IPlatformApiWrapper>> platform)
     {
-        StaticConfig.useSettings(settingsIn(home));
+        settle(home);
         if (app.Window != null) GameRoot.current.set(new Sound()); // without one nobody hears anything
         var reader = readerOf(package);
         foreach (var (file, typeface) in readFonts(package))
@@ -74,6 +74,9 @@ public static class TamvikServices
             platform = platform,
         };
     }
+
+    /// <summary>Reads the settings that lie beside the player's data.</summary>
+    public static void settle(string home) => StaticConfig.useSettings(settingsIn(home));
 
     /// <summary>What is seen first, read while the program has something else to do.</summary>
     public static void readAhead(Package package)

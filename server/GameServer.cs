@@ -1,12 +1,14 @@
 using System.Diagnostics;
 using System.IO.Compression;
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.AspNetCore.StaticFiles;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
@@ -47,10 +49,9 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>The secret in the shared rolls. The client's has to be the same.</summary>
     public string RollSalt { get; }
 
-    GameServer(ServerSettings settings)
+    GameServer(ServerSettings settings, Task<Content> content, FarmFolder? folder, Socket? door)
     {
-        var content = Task.Run(() => Content.Share(settings.WebFolder)); // while all else opens
-        folder = settings.DataFolder == null ? null : new(settings.DataFolder, settings.MostBytes);
+        this.folder = folder;
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
         webFolder = settings.WebFolder;
@@ -62,7 +63,8 @@ public sealed partial class GameServer : IAsyncDisposable
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
-        builder.WebHost.UseUrls($"http://{settings.Address}:{settings.Port}");
+        builder.WebHost.UseUrls("http://" + (door?.LocalEndPoint?.ToString() ?? $"{settings.Address}:{settings.Port}"));
+        if (door != null) builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = _ => door);
         app = builder.Build();
 
         Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
@@ -104,9 +106,55 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <exception cref="FolderTrouble">The farms can't be kept in that folder.</exception>
     public static async Task<GameServer> Start(ServerSettings settings)
     {
-        var server = new GameServer(settings);
+        var content = ReadAhead(settings);
+        return await Start(settings, content, FolderOf(settings), null, static _ => { });
+    }
+
+    /// <summary>
+    /// For a program that has enough to do until it needs an answer. Its address holds at once; who calls there before the server is ready waits at the door.
+    /// </summary>
+    /// <param name="settings">With an address in numbers.</param>
+    /// <param name="prepare">Done before the first answer.</param>
+    /// <exception cref="FolderTrouble">The farms can't be kept in that folder.</exception>
+    /// <exception cref="IOException">The port is taken.</exception>
+    public static (Uri Address, Task<GameServer> Ready) Open(ServerSettings settings, Action<GameServer> prepare)
+    {
+        var content = ReadAhead(settings);
+        var folder = FolderOf(settings);
         try
         {
+            var door = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Parse(settings.Address), settings.Port));
+            door.Listen();
+            var ready = Task.Run(() => Start(settings, content, folder, door, prepare));
+            ready.ContinueWith(_ => Rehearse(content.Result), TaskContinuationOptions.OnlyOnRanToCompletion);
+            return (new($"http://{door.LocalEndPoint}/"), ready);
+        }
+        catch (SocketException error)
+        {
+            folder?.Dispose();
+            throw new IOException(error.Message, error);
+        }
+    }
+
+    /// <summary>While all else opens.</summary>
+    static Task<Content> ReadAhead(ServerSettings settings) => Task.Run(() => Content.Share(settings.WebFolder));
+
+    static FarmFolder? FolderOf(ServerSettings settings) => settings.DataFolder == null ? null : new(settings.DataFolder, settings.MostBytes);
+
+    /// <summary>Whatever is done for the first time takes long. So a farm is told that nobody has, before somebody waits for his own.</summary>
+    static void Rehearse(Content content)
+    {
+        using var store = new FarmStore(null);
+        var farms = new Farms(store, content, new FeatureBook(), "", TimeProvider.System);
+        farms.Play(farms.Found(), new Batch(new Dictionary<string, string> { ["command"] = "get_user_data" }));
+    }
+
+    static async Task<GameServer> Start(ServerSettings settings, Task<Content> content, FarmFolder? folder, Socket? door, Action<GameServer> prepare)
+    {
+        var server = new GameServer(settings, content, folder, door);
+        try
+        {
+            prepare(server);
             await server.app.StartAsync();
         }
         catch

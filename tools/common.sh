@@ -1,6 +1,8 @@
 # What play, test, stage and bench share. To be sourced from the root of the repository.
 set -u
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
+# Pictures are large. The memory for them comes in large pages, where there are some: a drawing processor fetches it a third sooner.
+export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
 libraries="libGL.so.1=libgl1 libEGL.so.1=libegl1 libGLX_mesa.so.0=libglx-mesa0 libX11.so.6=libx11-6 libXext.so.6=libxext6 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2"
 
 # Builds a project with all that it uses, and does nothing when no file is newer than the last build.
@@ -47,5 +49,5 @@ need_display() {
     exec {number}< <(exec Xvfb -displayfd 1 -screen 0 2560x1440x24 -nolisten tcp 2>/dev/null)
     trap "kill $!" EXIT
     read -r -u $number -t 30 DISPLAY || { echo "The virtual screen does not start." >&2; exit 1; }
-    export DISPLAY=:$DISPLAY
+    export DISPLAY=:$DISPLAY DBUS_SESSION_BUS_ADDRESS=${DBUS_SESSION_BUS_ADDRESS:-disabled:} # or each program would start a desktop's post of its own
 }
