@@ -123,6 +123,7 @@ public sealed class UnseenGame : IDisposable
         {
             (GameContext.localStorageProvider as IDisposable)?.Dispose(); // lets the next program have the folder
             GameContext.gameManager?.chatManager?.socket?.Close(); // or it would try for ever, and keep the whole game for it
+            (GameContext.logProvider as tamvikwrapper.TamvikLogProvider)?.eject(); // the next ones' lines are no concern of its
         }
         app.Dispose();
         leave.Dispose();
