@@ -224,6 +224,7 @@ public sealed class App : IDisposable, ITextHost
     public void Dispose()
     {
         Motion.End();
+        Try(Graveyard.Empty); // what was destroyed since the last frame would hold its program until this thread runs another
         Window?.Dispose();
     }
 

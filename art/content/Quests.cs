@@ -10,7 +10,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
     /// <summary>Quests that ask for what isn't built yet, and those that come after them. They join the game with it.</summary>
     public HashSet<string> Future { get; } = [];
 
-    static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText"), ("ahead", "ahead")];
+    static readonly (string Written, string Key)[] told = [("name", "name"), ("text", "descriptionText"), ("hint", "hint"), ("done", "completeText"), ("ahead", "ahead"), ("news", "news"), ("last_news", "last_news")];
 
     public void Write(Json quests, Json verbs, Json awaited)
     {
@@ -60,12 +60,16 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         }
     }
 
-    /// <summary>A great quest begins and ends with a window of its own, which says what it says anyway.</summary>
+    /// <summary>A great quest begins, and may end, with a window of its own. What the quest says itself follows at once, so that the window has other news.</summary>
     static void Announce(string name, Json quest)
     {
         Default(quest, "illustrationPath", $"events/{quest.getText("announced")}.png");
-        foreach (string when in new[] { "needShowStartPromoWindow", "needShowFinalPromoWindow" }) Default(quest, when, true);
-        foreach (var (key, text) in new[] { ("titleEventKey", "name"), ("descEventKey", "descriptionText"), ("finalSuccessfulEventKey", "completeText") }) quest[key] = $"{name}:{text}";
+        quest["titleEventKey"] = $"{name}:name";
+        foreach (var (news, when, key) in new[] { ("news", "needShowStartPromoWindow", "descEventKey"), ("last_news", "needShowFinalPromoWindow", "finalSuccessfulEventKey") })
+        {
+            quest[when] = quest.has(news);
+            if (quest.has(news)) quest[key] = $"{name}:{news}";
+        }
         Default(quest, "important", true);
         quest.remove("announced");
     }

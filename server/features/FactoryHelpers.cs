@@ -11,9 +11,12 @@ public sealed class FactoryHelpers : Feature
 
     public override void Fill(FeatureBook book)
     {
-        book.Describe += (_, it, answer) =>
+        book.Describe += (turn, it, answer) =>
         {
-            if (IsHelper(it)) answer.Attribute("barn_data", it.More.arrayAt(Barn).toText());
+            if (!IsHelper(it)) return;
+            answer.Attribute("barn_data", it.More.arrayAt(Barn).toText());
+            // Who is playing makes it himself, and the next one counts from when it was due.
+            if (it.Deadline < turn.Now) answer.Attribute("chop_is_late", turn.Now - it.Deadline.Value);
         };
         // The helper has gone on alone; each chop began when the one before it was done.
         book.CatchUp += turn =>

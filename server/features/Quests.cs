@@ -256,8 +256,14 @@ public sealed partial class Quests : Feature
 
     static void Count(Turn turn, Command command)
     {
-        int index = command.Int("counter"), wanted = command.Int("count", 1);
-        if (new PlayerQuests(turn).Find(command.Int("task_id")) is not { isTaskCompleted: false } quest || index < 0 || index >= quest.currentGoals.Count
+        int index = command.Int("counter"), wanted = command.Int("count", 1), id = command.Int("task_id");
+        var quests = new PlayerQuests(turn);
+        if (quests.Find(id) == null && quests.WasInvented(id))
+        {
+            Announce(turn, id); // he hasn't heard yet that nobody wants it any more
+            return;
+        }
+        if (quests.Find(id) is not { isTaskCompleted: false } quest || index < 0 || index >= quest.currentGoals.Count
             || quest.currentGoals[index] is not { hasEventType: true } goal || wanted is < 1 or > MostAtOnce)
         {
             turn.Tell("tasks");

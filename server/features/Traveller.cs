@@ -74,7 +74,7 @@ public sealed class Traveller : Feature
         });
         book.Command("speed_up_full_expedition", Always((turn, command) =>
         {
-            if (Current(turn) is { State: Expedition.Away } journey && Pay(turn, command, journey.SecondsLeft)) Return(turn, command, journey);
+            if (Current(turn) is { State: Expedition.Away } journey && Pay(turn, command, "time_to_finish", journey.SecondsLeft)) Return(turn, command, journey);
             else turn.TellAll();
         }));
         book.Command("complete_expedition_order", Always(Fill));
@@ -95,7 +95,7 @@ public sealed class Traveller : Feature
         book.Command("speed_up_decline_expedition_task", OnOrder((turn, command, expedition, place) =>
         {
             var order = expedition.Orders[place];
-            if (order.has("declined") && Pay(turn, command, (order.getLong("declined") - turn.Now) / 1000)) Renew(turn, expedition, place);
+            if (order.has("declined") && Pay(turn, command, "time_to_decline", (order.getLong("declined") - turn.Now) / 1000)) Renew(turn, expedition, place);
             else turn.TellAll();
         }));
         book.Cheats["end_traveller_wait"] = (turn, _) => EndWait(turn);
@@ -285,8 +285,10 @@ public sealed class Traveller : Feature
     }
 
     /// <summary>For the rest of a wait, in gold or in what films bring. False when he can't.</summary>
-    static bool Pay(Turn turn, Command command, long secondsLeft)
+    /// <param name="shown">The field with the seconds that he saw. His clock may differ by some, and the price by a piece of gold.</param>
+    static bool Pay(Turn turn, Command command, string shown, long secondsLeft)
     {
+        if (command.Has(shown) && Math.Abs(command.Long(shown) - secondsLeft) <= Turn.ClocksDiffer / 1000) secondsLeft = command.Long(shown);
         var common = Config(turn)["common_config"];
         bool isByFilm = command.Text("source") == TravellerRules.FILM_SOURCE;
         var means = turn.Item(isByFilm ? common.getText("speed_up_for_video_item") : "gold");

@@ -61,6 +61,17 @@ public sealed class HelperTests : IDisposable
         Assert.Equal(("woodman_2", 1, due, 8), (better.itemName, better.currentBarnSize, better.timerForNextTick!.milliseconds, better.extraIntData));
     }
 
+    /// <summary>The server has told everything anew while a chop was due.</summary>
+    [Fact]
+    public void TheNextChopCountsFromWhenTheLastOneWasDue()
+    {
+        long due = GameRoot.current.clock.milliseconds - 300_000;
+        game.Answer("<field><woodman_1 id='7' x='40' y='26' state='0' extra_int_data='8' next_tick_time='1' chop_is_late='300000'/><tree_3 id='8' x='50' y='30' state='1'/></field>");
+        game.Run(3);
+        Assert.Equal(1, Tree.madeChops);
+        Assert.InRange(Helper.timerForNextTick!.milliseconds - due - Helper.timeForCurrentState, 0, 10);
+    }
+
     [Fact]
     public void OneTreeAtATime()
     {

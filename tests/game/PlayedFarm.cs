@@ -191,7 +191,16 @@ public sealed class PlayedFarm : IDisposable
     {
         public bool Asked { get; private set; }
 
-        public override bool reloadGame(string? message, bool force, bool autoLoad) => Asked = true;
+        public override bool reloadGame(string? message, bool force, bool autoLoad)
+        {
+            // As when it takes itself down: nothing that still waits happens on this state.
+            if (GameContext.scene is { isInitialized: true })
+            {
+                GameActionProcessor.instance.actionsQueue.enable = false;
+                GameActionProcessor.instance.forceStopGameAction();
+            }
+            return Asked = true;
+        }
 
         public void LoadAnew() => base.reloadGame(null, true, true);
     }

@@ -24,6 +24,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// <summary>So much worse than a level may be on average nobody may find it.</summary>
     private const double BAD_LUCK = 1.8;
 
+    /// <summary>Coins that a thing costs whose purchase brings stars.</summary>
+    private const int LEAST_FOR_STARS = 20;
+
     /// <summary>Nobody does it: quests of the server are made after it.</summary>
     private const string TEMPLATE = "ordered_by_the_server";
 
@@ -193,5 +196,31 @@ public sealed class BalanceTests(ITestOutputHelper output)
             return 0;
         });
         Assert.Empty(_complaints);
+    }
+
+    /// <summary>Fractions of stars are rounded up: at the price of a flower they would be the quickest way up.</summary>
+    [Fact]
+    public void NothingCheapBringsStars()
+    {
+        foreach (var item in _content.Items.byId.Values.Where(item => item.shoppable))
+        {
+            double paid(string with) => -Price.of(item.dropRoot(), "create", with);
+            expect(paid("exp") >= 0 || paid("gold") > 0 || paid("coins") >= LEAST_FOR_STARS, $"{item.itemName} brings {-paid("exp")} stars for {paid("coins")} coins");
+        }
+        Assert.Empty(_complaints);
+    }
+
+    /// <summary>Who comes five times a day needs two weeks and more for the levels of the story, but not a season.</summary>
+    [Fact]
+    public void TheStoryLastsForWeeks()
+    {
+        using var player = new SensiblePlayer(_content);
+        int visits = 0;
+        while (player.Level < LEVELS)
+        {
+            visits += player.PlayOneLevel().Sessions;
+            output.WriteLine($"level {player.Level} on day {1 + visits / VISITS_A_DAY}");
+        }
+        Assert.InRange(visits / VISITS_A_DAY, 13, 6 * 7);
     }
 }

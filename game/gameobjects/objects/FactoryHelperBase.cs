@@ -13,6 +13,9 @@ public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
 
     private const string BARN_DATA = "barn_data";
 
+    /// <summary>Milliseconds since when a chop has been due: the timer is only told that it is due now.</summary>
+    private const string CHOP_IS_LATE = "chop_is_late";
+
     private List<int> _barnItems = [];
 
     /// <summary>
@@ -65,6 +68,8 @@ public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
         if (element.attributes.find(BARN_DATA)?.value is { Length: > 0 } barn)
             _barnItems = [.. Json.parse(barn).Select(item => item.asInt())];
         base.loadObjectInfo(element);
+        if (element.attributes.find(CHOP_IS_LATE)?.value is { } late && timerForNextTick is { isUndefined: false } due)
+            due.milliseconds -= NumberHelper.LongParse(late);
         register();
         updateStatus();
         // What he is at may be read after him.

@@ -9,12 +9,16 @@ public sealed class GuiBottomPanelFriend() : FriendsHudPanel("GuiPanelBottomFrie
     private const float PHOTO = 100;
     private const float BADGE = 70;
 
+    /// <summary>More names than these nobody keeps in mind.</summary>
+    private const int NAMED = 3;
+
     [Element("BackHome")] private readonly IZephObject _backHome = null!;
     [Element("ButtonHome")] private readonly IZephObject _buttonHome = null!;
     [Element("VipContainer")] private readonly IZephObject _containerVip = null!;
     [Element("ImageAnchor")] private readonly IZephObject _anchorFriendsAvatarImage = null!;
     [Element("FriendsAvatarImageDefault")] private readonly IZephObject _anchorFriendsAvatarDefault = null!;
     [Element("TextUserName")] private readonly ITextFieldZephObject _textUserName = null!;
+    [Element("Hint/TextHint")] private readonly ITextFieldZephObject _textHint = null!;
     [Element("ButtonStopActions")] private readonly IZephObject _buttonStopActions = null!;
 
     private VipControl? _vipControl;
@@ -55,6 +59,22 @@ public sealed class GuiBottomPanelFriend() : FriendsHudPanel("GuiPanelBottomFrie
         _textUserName.text = friend.profile.lastName is { Length: > 0 } last ? $"{first}\n{last}" : first;
         _vipControl!.update(friend.vipExp, Math.Max(0, friend.vipLevel));
         _friends.refresh();
+    }
+
+    public override void updateGuiPanelsOnAction()
+    {
+        base.updateGuiPanelsOnAction();
+        if (isInitialized && GameContext.gameManager.userManager.sceneOwner is { isPlayer: false } host)
+            _textHint.text = whatToDo(host);
+    }
+
+    /// <summary>A guest may look, and find: what is hidden here comes first, then who else has something for him today.</summary>
+    private static string whatToDo(GameUser host)
+    {
+        var neighbours = GameContext.gameManager.neighborsManager.realNeighbours;
+        var sought = neighbours.Any(neighbour => neighbour.farmID == host.farmID) ? LarkmoorGameManager.instance.hiddenDecorManager.soughtHere.Take(NAMED).Select(thing => thing.description).ToList() : [];
+        return sought.Count > 0 ? StringHelper.TryFormat(GameContext.text["guest_search"], string.Join(", ", sought))
+            : GameContext.text[neighbours.Any(neighbour => neighbour.visitRewardAvailable) ? "guest_next_door" : "guest_look"];
     }
 
     public override void destroy()

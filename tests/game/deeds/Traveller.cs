@@ -59,7 +59,7 @@ public sealed class Traveller : TriedFeature
         {
             state.Add($"journey {journey.expeditionId}", $"{journey.state} {journey.currentPreparationPoints}", (EntityTick)journey.deadline);
             if (!journey.isPreparing) continue;
-            foreach (var (place, order) in journey.orders.Index()) state.Add($"basket {place}", $"{order.state} {order.taskId} {order.preparationPoints}", (EntityTick)order.deadline);
+            foreach (var (place, order) in journey.orders.Index()) state.Add($"basket {place}", $"{order.state} {order.taskId} {order.preparationPoints}", Math.Max(Math.Max(order.goldenTaskTime, order.declineTaskTime), 0)); // it counts down only from the next answer on
         }
     }
 
@@ -72,8 +72,11 @@ public sealed class Traveller : TriedFeature
             ? before.StartsWith("WAITING", StringComparison.Ordinal) || before.StartsWith("WAIT_FOR_INFO", StringComparison.Ordinal)
                 || (before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal)
                     && ((isJourney && change.After.what.StartsWith("PREPARE", StringComparison.Ordinal)) || (change.Name == "season of journeys" && change.After.what.StartsWith("WAIT_TO_START", StringComparison.Ordinal))))
-            : (isJourney || change.Name.StartsWith("basket ", StringComparison.Ordinal)) && (absence.IsLineBad || absence.Heard.Any(batch => batch.Contains("expedition_selected")));
+            : (isJourney || change.Name.StartsWith("basket ", StringComparison.Ordinal)) && (absence.IsLineBad || absence.Heard.Any(batch => batch.Contains("expedition_selected")) || absence.Server.Look(isSeasonOver));
     }
+
+    /// <summary>Then nobody reads of journeys any more, not even of one that was chosen just before.</summary>
+    private static bool isSeasonOver(Turn turn) => turn.Farm.Part("traveller").getLong("until") <= turn.Now;
 
     /// <summary>An evening is as good as a month.</summary>
     public override void Prepare(Json content)

@@ -46,10 +46,19 @@ internal static class PopupPlace
         putWhole(popup, x, y);
     }
 
+    /// <summary>Where there is no room for it below, it stands on top.</summary>
     public static void under(PopupView popup, IZephObject element)
     {
-        var (x, y, _) = element.localToGlobal(new Vec3(element.width * (0.5f - element.pivotX), -element.height * element.pivotY, 0));
-        putWhole(popup, x, y - halfSize(popup).height);
+        float height = 2 * halfSize(popup).height;
+        var (x, bottom, _) = element.localToGlobal(new Vec3(element.width * (0.5f - element.pivotX), -element.height * element.pivotY, 0));
+        putWhole(popup, x, (bottom >= height ? bottom - height : topOf(element)) + height / 2);
+    }
+
+    /// <param name="over">What it speaks of, somewhere in the panel.</param>
+    public static void above(PopupView popup, IZephObject panel, IZephObject over)
+    {
+        float x = over.localToGlobal(new Vec3(over.width * (0.5f - over.pivotX), 0, 0)).x;
+        putWhole(popup, x, topOf(panel) + halfSize(popup).height + ScreenHelper.getScaledValue(CARD_EDGE));
     }
 
     private static void putWhole(PopupView popup, float x, float y)
@@ -70,12 +79,14 @@ internal static class PopupPlace
     private static (float left, float right) sides(IZephObject over) =>
         (over.localToGlobal(new Vec3(-over.width * over.pivotX, 0, 0)).x, over.localToGlobal(new Vec3(over.width * (1 - over.pivotX), 0, 0)).x);
 
+    private static float topOf(IZephObject element) => element.localToGlobal(new Vec3(0, element.height * (1 - element.pivotY), 0)).y;
+
     private static bool isCard(IZephObject over) => sides(over) is var (left, right) && right - left >= ScreenHelper.getScaledValue(CARD_WIDTH);
 
     /// <summary>Below a small picture stands how many there are and what can be done. Where there is no room above it, all stays as it is.</summary>
     private static float above(IZephObject over, float y, float halfHeight)
     {
-        float top = over.localToGlobal(new Vec3(0, over.height * (1 - over.pivotY), 0)).y;
+        float top = topOf(over);
         return top + 2 * halfHeight <= screen.screenHeight ? top + halfHeight : y;
     }
 
@@ -84,7 +95,9 @@ internal static class PopupPlace
         var (left, right) = sides(over);
         if (!isCard(over) || x - halfWidth > right || x + halfWidth < left)
             return x;
-        return left >= 2 * halfWidth ? left - halfWidth : right + 2 * halfWidth <= screen.screenWidth ? right + halfWidth : x;
+        // The other cards stand towards the middle.
+        bool hasLeft = left >= 2 * halfWidth, hasRight = right + 2 * halfWidth <= screen.screenWidth;
+        return hasRight && (!hasLeft || left + right > screen.screenWidth) ? right + halfWidth : hasLeft ? left - halfWidth : x;
     }
 
     /// <summary>Above the finger on the side towards the screen's middle, or below where there is no room.</summary>

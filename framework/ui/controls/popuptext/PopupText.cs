@@ -35,6 +35,9 @@ public abstract class PopupText : Popup<PopupTextView>
     /// <summary>Under which element it stands, where beside the pointer it would lie on others.</summary>
     public IZephObject? under { get; set; }
 
+    /// <summary>A panel full of buttons, above whose edge it stands.</summary>
+    public IZephObject? above { get; set; }
+
     /// <summary>An empty bubble tells nobody anything.</summary>
     protected override bool hasContent => !string.IsNullOrEmpty(_text);
 
@@ -72,6 +75,8 @@ public abstract class PopupText : Popup<PopupTextView>
             PopupPlace.besideFinger(view);
         else if (under != null)
             PopupPlace.under(view, under);
+        else if (above != null && overObject != null)
+            PopupPlace.above(view, above, overObject);
         else
             PopupPlace.beside(view, input.mousePosition.x, input.mousePosition.y, align, overObject);
     }

@@ -15,6 +15,9 @@ public sealed class AvatarMessageWindow : UIWindow
     private const float BRUSH_Y_CORRECTION = -16;
     private const float BUTTON_Y_CORRECTION = 20;
 
+    /// <summary>Hardly to be seen, but it still takes the taps.</summary>
+    private const float FAINT = 0.1f;
+
     [Element("panel_anchor")] private readonly IZephObject panelAnchor = null!;
     [Element("dialogue_button_blue")] private readonly IZephObject continueButton = null!;
     [Element("dialogue_brush_bg")] private readonly IZephObject _brush = null!;
@@ -35,6 +38,7 @@ public sealed class AvatarMessageWindow : UIWindow
     private int _currentMessageIndex;
     private int _mode = DialogMode.MODE_DIALOG;
     private int _dialogID = -1;
+    private bool _isRemark;
 
     public override bool cacheable => false;
     public override bool needHideOtherWindowsOnShow => true;
@@ -42,6 +46,9 @@ public sealed class AvatarMessageWindow : UIWindow
         _dialogID > 0 && ObjectManager.getMetaById(_dialogID)?.hideWinExclusionNames is { Length: > 0 } names ? [.. names.Split(',')] : [];
 
     public override bool isStill => base.isStill && _panel is not { canPush: false };
+
+    /// <summary>A word in passing about what stands on the farm: that stays as bright as it is, and so do the bars.</summary>
+    protected override ParametersCollection showAnimationParameters => _isRemark ? new() { ["loadedView"] = view, ["shadow"] = null } : base.showAnimationParameters;
 
     private int dialogID => given<int?>("dialogID") ?? 0;
     private bool isBig => _mode == DialogMode.MODE_IMPORTANT_MES;
@@ -88,7 +95,10 @@ public sealed class AvatarMessageWindow : UIWindow
             panelAnchor.addChild(_panel.view);
         }
         showNextMessage();
-        UIContext.fadeHud(false);
+        _isRemark = isBig && dialogID <= 0 && GameContext.windowsManager.activeWindow == null;
+        shadow!.view.alpha = _isRemark ? FAINT : 1;
+        if (!_isRemark)
+            UIContext.fadeHud(false);
     }
 
     private T? given<T>(string name) => parameters?.GetValueOrDefault(name) is T value ? value : default;

@@ -123,6 +123,10 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
     /// <summary>What looks alike counts.</summary>
     public HiddenDecorTask? connectedTaskWithObject(ObjectBase obj) => allTasks?.Find(task => isFor(task, obj));
 
+    /// <summary>Of all that is still looked for, what stands on the farm that is on show.</summary>
+    public IEnumerable<ItemMeta> soughtHere => !isEnoughLevelToPlay ? [] : (allTasks ?? [])
+        .Where(task => task is { isActive: true, isCountFull: false } && GameContext.world.objects.objects.Values.Any(obj => isFor(task, obj))).Select(task => task.decor!);
+
     private static bool isFor(HiddenDecorTask task, ObjectBase obj) => task.decor?.modelName == obj.meta.modelName;
 
     /// <summary>How far the search for it is; none when nobody looks for it.</summary>

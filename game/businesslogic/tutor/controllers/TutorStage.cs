@@ -106,9 +106,8 @@ public sealed class TutorStage : IReloadable
     /// <summary>It stays in sight right of what is about to cover the middle of the screen.</summary>
     public void setAside(ObjectBase? obj, float pixels)
     {
-        controller.camera.snapCameraToObject(obj, -pixels); // the way there heeds the shift only while it is held
-        controller.camera.centerCameraOnObject(obj, LOOK_TIME);
-        controller.camera.snapCameraToObject(null);
+        if (obj?.view?.getScreenCoords() is var (x, y, z))
+            controller.camera.centerCameraOnPos(new Vec3(x - pixels, y, z), LOOK_TIME);
     }
 
     // ---- one moment ----

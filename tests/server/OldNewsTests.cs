@@ -1,0 +1,57 @@
+using larkmoor.server;
+using larkmoor.server.features;
+
+namespace larkmoor.tests;
+
+/// <summary>What a player does after the server's word has left, and before it is here, and what a second's difference of clocks comes to.</summary>
+public sealed class OldNewsTests() : SeveralFarms(1)
+{
+    private string farm => _all[0];
+
+    /// <summary>Each minute that has begun is paid for. Who was shown a price pays that one; who makes up a shorter wait gains nothing.</summary>
+    [Theory]
+    [InlineData(60, 61, 2)]
+    [InlineData(61, 60, 1)]
+    [InlineData(600, 1, 10)]
+    public void AJourneyIsBoughtForThePriceThatWasShown(int left, int shown, int minutes)
+    {
+        var (before, price) = _farms.Work(farm, turn =>
+        {
+            string season = turn.Content.Settings["traveller_seasons"].keys.First();
+            turn.Farm.Part("traveller").set("state", 20).set("season", season).set("until", turn.Now + 3_600_000).set("current", "preparatory")
+                .set("expeditions", Json.obj(("preparatory", Json.obj(("place", 0), ("state", Expedition.Away), ("points", 40), ("until", turn.Now + left * 1000)))));
+            turn.Farm.Purse["gold"] = 1000;
+            return (turn.Farm.Amount("gold"), turn.Content.Settings["traveller_config"]["common_config"].getInt("speed_up_minute_cost"));
+        });
+        play(farm, "speed_up_full_expedition", ("source", "speed_up_button"), ("time_to_finish", $"{shown}"));
+        Assert.Equal((null, before - minutes * price), (_refusal, _farms.Work(farm, turn => turn.Farm.Amount("gold"))));
+    }
+
+    /// <summary>All others stay as they are, or their counters would jump back.</summary>
+    [Fact]
+    public void WhoWorksForAnErrandThatIsOffHearsOnlyOfThat()
+    {
+        int id = _farms.Work(farm, turn =>
+        {
+            var quest = Quests.Invent(turn, Json.parse("""{ "qname": "errand", "goal": [{ "type": "event", "action": "pick", "className": "event", "count": 5 }] }"""));
+            Quests.Withdraw(turn, quest.record.id);
+            return quest.record.id;
+        });
+        play(farm, "save_game");
+        string answer = play(farm, "goal_inc_counter", ("task_id", $"{id}"), ("counter", "0"));
+        Assert.Contains($"<tasks tasks_ids_to_remove='{id}'/>", answer);
+    }
+
+    [Fact]
+    public void AChopThatIsLateIsToldAsSuch()
+    {
+        _farms.Work(farm, turn =>
+        {
+            var helper = turn.Lay(turn.Item("woodman_1"), 0, new(70, 80));
+            helper.Deadline = turn.Now + MINUTE * 1000;
+        });
+        Assert.DoesNotContain("chop_is_late", play(farm, "save_game", ("reload", "field")));
+        _clock.Move(3 * MINUTE);
+        Assert.Contains($"chop_is_late='{2 * MINUTE * 1000}'", play(farm, "save_game", ("reload", "field")));
+    }
+}
