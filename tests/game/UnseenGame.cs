@@ -127,6 +127,7 @@ public sealed class UnseenGame : IDisposable
         }
         app.Dispose();
         leave.Dispose();
+        root.empty();
     }
 
     /// <summary>Deletes the player's folder. Files on their way to the disk still arrive.</summary>
