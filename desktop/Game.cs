@@ -28,7 +28,7 @@ public static class Game
         var hurried = options.Stage == null ? null : new HurriedClock(StageDriver.Pace);
         TimeProvider clock = hurried ?? TimeProvider.System;
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
-        Texture.DecodesLate = PackageReader.remembers = options.Stage != null;
+        Texture.DecodesLate = PackageReader.remembers = Json.remembers = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
         // The system takes its time for the window. What needs none is made ready meanwhile.
         _ = Task.Run(() => TamvikServices.readAhead(Assets()));

@@ -39,8 +39,6 @@ public sealed class TamvikLogProvider : ILogProvider
 
     private sealed class TamvikLogHandler : ILogHandler
     {
-        private const string FORMAT = "[{3:HH':'mm':'ss'.'fff}][{2}]<{1}>: {0}";
-
         private static readonly Dictionary<LogType, LogLevel> type2level = new()
         {
             [LogType.Warning] = LogLevel.WARN,
@@ -50,33 +48,61 @@ public sealed class TamvikLogProvider : ILogProvider
             [LogType.Assertion] = LogLevel.ERROR,
         };
 
+        private static readonly Lock _line = new();
+
         private ILogHandler? _defaultHandler;
 
         public event Action<LogRecord>? onMessage;
 
         public void inject()
         {
-            if (_defaultHandler != null)
-                return;
-            _defaultHandler = EngineLog.Handler;
-            EngineLog.Handler = this;
+            lock (_line)
+            {
+                if (_defaultHandler != null)
+                    return;
+                _defaultHandler = EngineLog.Handler;
+                EngineLog.Handler = this;
+            }
         }
 
+        /// <summary>Of several games in one process any may end first: those who came after it go on with what was there before it.</summary>
         public void eject()
         {
-            if (_defaultHandler == null)
-                return;
-            EngineLog.Handler = _defaultHandler;
-            _defaultHandler = null;
+            lock (_line)
+            {
+                if (_defaultHandler == null)
+                    return;
+                if (EngineLog.Handler == this)
+                    EngineLog.Handler = _defaultHandler;
+                else if (behind(EngineLog.Handler) is { } next)
+                    next._defaultHandler = _defaultHandler;
+                else
+                    return;
+                _defaultHandler = null;
+            }
+        }
+
+        private TamvikLogHandler? behind(ILogHandler? first)
+        {
+            var at = first as TamvikLogHandler;
+            while (at != null && at._defaultHandler != this)
+                at = at._defaultHandler as TamvikLogHandler;
+            return at;
         }
 
         public void Write(LogType type, object message)
         {
-            var record = message as LogRecord? ?? new LogRecord($"{message}", type2level[type], LogTag.TAMVIK);
+            var record = message as LogRecord? ?? (message as Line)?.record ?? new LogRecord($"{message}", type2level[type], LogTag.TAMVIK);
             onMessage?.Invoke(record);
-            _defaultHandler?.Write(type, type == LogType.Exception
-                ? message
-                : string.Format(CultureInfo.InvariantCulture, FORMAT, record.message, record.level, record.tag, record.time));
+            _defaultHandler?.Write(type, type == LogType.Exception ? message : message as Line ?? new Line(record));
         }
+    }
+
+    /// <summary>It becomes a text when somebody reads it.</summary>
+    private sealed record Line(LogRecord record)
+    {
+        private const string FORMAT = "[{3:HH':'mm':'ss'.'fff}][{2}]<{1}>: {0}";
+
+        public override string ToString() => string.Format(CultureInfo.InvariantCulture, FORMAT, record.message, record.level, record.tag, record.time);
     }
 }

@@ -31,10 +31,12 @@ public abstract class BaseZephObject : IZephObject
     {
         if (child == null)
             return false;
-        if (child == this || childs.Contains(child))
+        if (child == this)
             return true;
         if (child is not BaseZephObject newChild)
             return false;
+        if (newChild._parent == this && childs.Contains(child)) // a world has thousands, and most come from elsewhere
+            return true;
         if (newChild._parent is { } former)
         {
             former.removeChild(child, true);

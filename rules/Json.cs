@@ -17,6 +17,9 @@ public sealed partial class Json : IEnumerable<Json>
     /// <summary>Below this size a walk over the members is quicker than a look into an index.</summary>
     private const int INDEX_FROM = 10;
 
+    /// <summary>Whole numbers up to here have the same digits as a float, as a double and as an integer.</summary>
+    private const int EXACT = 1_000_000;
+
     private static readonly List<KeyValuePair<string, Json>> NO_MEMBERS = [];
 
     // Values never change once made, so the frequent ones are made once.
@@ -72,8 +75,9 @@ public sealed partial class Json : IEnumerable<Json>
     public static implicit operator Json(double value) => new(JsonKind.Float, BitConverter.DoubleToInt64Bits(value));
 
     /// <summary>By way of its text, so that 0.1f is written as 0.1 and not with the digits that a double adds.</summary>
-    public static implicit operator Json(float value) =>
-        double.Parse(value.ToString("R", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+    public static implicit operator Json(float value) => value == MathF.Truncate(value) && Math.Abs(value) < EXACT
+        ? (double)value
+        : double.Parse(value.ToString("R", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     // ---- what it is ----
 
@@ -331,6 +335,42 @@ public sealed partial class Json : IEnumerable<Json>
                 return new Json(_kind, 0, list);
             default:
                 return this;
+        }
+    }
+
+    /// <summary>Whether the texts of both are the same, letter by letter. It is quick for a <see cref="clone"/> and what it was made of: they share all that can't change.</summary>
+    public bool isWrittenLike(Json other)
+    {
+        if (ReferenceEquals(this, other))
+            return true;
+        if (_kind != other._kind || _bits != other._bits)
+            return false;
+        switch (_kind)
+        {
+            case JsonKind.Text:
+                return (string)_value! == (string)other._value!;
+            case JsonKind.Array:
+                var (items, others) = (itemList, other.itemList);
+                if (items.Count != others.Count)
+                    return false;
+                for (int i = 0; i < items.Count; i++)
+                {
+                    if (!items[i].isWrittenLike(others[i]))
+                        return false;
+                }
+                return true;
+            case JsonKind.Object:
+                var (members, otherMembers) = (memberList, other.memberList);
+                if (members.Count != otherMembers.Count)
+                    return false;
+                for (int i = 0; i < members.Count; i++)
+                {
+                    if (members[i].Key != otherMembers[i].Key || !members[i].Value.isWrittenLike(otherMembers[i].Value))
+                        return false;
+                }
+                return true;
+            default:
+                return true;
         }
     }
 

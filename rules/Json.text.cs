@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using System.Text.Encodings.Web;
@@ -23,8 +24,29 @@ public sealed partial class Json
         MaxDepth = MAX_DEPTH,
     };
 
+    /// <summary>From so many characters on a text is worth being remembered, and so many texts at most.</summary>
+    private const int LARGE = 50_000, MOST_KNOWN = 100;
+
+    private static readonly ConcurrentDictionary<string, Json> KNOWN = new(EqualityComparer<string>.Create((one, other) => one == other, text => text.Length));
+
+    /// <summary>Who reads a large text that was read before gets a copy of what it said, in a fraction of the time. For scripts and tests, which start hundreds of games with the same content.</summary>
+    public static bool remembers { get; set; }
+
     /// <summary>Throws a <see cref="JsonException"/> that names line and place when the text is no JSON.</summary>
     public static Json parse(string text)
+    {
+        if (!remembers || text.Length < LARGE)
+            return parseAnew(text);
+        if (!KNOWN.TryGetValue(text, out var known))
+        {
+            known = parseAnew(text);
+            if (KNOWN.Count < MOST_KNOWN)
+                KNOWN.TryAdd(text, known);
+        }
+        return known.clone();
+    }
+
+    private static Json parseAnew(string text)
     {
         byte[] buffer = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetByteCount(text));
         try
@@ -183,6 +205,9 @@ public sealed partial class Json
                 break;
             case JsonKind.Integer:
                 writer.WriteNumberValue(_bits);
+                break;
+            case JsonKind.Float when Math.Abs(number) < EXACT && BitConverter.DoubleToInt64Bits((long)number) == _bits: // the same digits, and sooner
+                writer.WriteNumberValue((long)number);
                 break;
             case JsonKind.Float when double.IsFinite(number):
                 writer.WriteNumberValue(number);

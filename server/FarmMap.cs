@@ -3,10 +3,14 @@ namespace larkmoor.server;
 /// <summary>All that stands on a farm, on all its locations.</summary>
 public sealed class FarmMap
 {
-    readonly SortedDictionary<int, MapObject> objects = [];
+    /// <summary>A list, since all of it is looked through with nearly every command, and what is new comes last.</summary>
+    readonly SortedList<int, MapObject> objects = [];
     readonly Dictionary<(int location, string key), int> counts = [];
     readonly Dictionary<string, int> totals = [];
     readonly HashSet<int> touched = [];
+
+    /// <summary>More than a turn touches, but for the first one and those after a long time.</summary>
+    const int Many = 100;
 
     /// <summary>In the order of their ids.</summary>
     public IEnumerable<MapObject> All => objects.Values;
@@ -76,8 +80,10 @@ public sealed class FarmMap
     /// <summary>Ids of all that was added, changed or removed since the last call.</summary>
     internal int[] TakeTouched()
     {
+        if (touched.Count == 0) return [];
         int[] taken = [.. touched];
         touched.Clear();
+        if (taken.Length > Many) touched.TrimExcess(); // or each later turn would clear room for the whole farm
         return taken;
     }
 

@@ -11,6 +11,9 @@ public class Place(string id, Dictionary<string, string> stored)
     /// <summary>The documents that somebody has had in his hands since they were stored last. No other can have changed.</summary>
     readonly HashSet<string> opened = [];
 
+    /// <summary>How those documents were stored last. Most are only read, and to compare them is much quicker than to write them down.</summary>
+    readonly Dictionary<string, Json> before = [];
+
     /// <summary>A farm's is its number, that of others their kind and name: "clan/7".</summary>
     public string Id => id;
 
@@ -45,10 +48,13 @@ public class Place(string id, Dictionary<string, string> stored)
     {
         foreach (string name in opened)
         {
-            string text = parts[name].toText();
-            if (text == stored.GetValueOrDefault(name, "{}")) continue;
-            stored[name] = text;
-            changes.Parts.Add((name, text));
+            var part = parts[name];
+            bool isKnown = before.TryGetValue(name, out var last);
+            if (isKnown && part.isWrittenLike(last!)) continue;
+            before[name] = part.clone();
+            string text = part.toText();
+            if (isKnown || text != stored.GetValueOrDefault(name, "{}")) changes.Parts.Add((name, text));
+            stored.Remove(name);
         }
         opened.Clear();
     }

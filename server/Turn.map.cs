@@ -70,18 +70,24 @@ public sealed partial class Turn
     /// <summary>The first of these places that is free.</summary>
     public (int x, int y)? FindRoom(ItemRecord item, IEnumerable<(int x, int y)> places, int rotation = 0)
     {
+        if (!BelongsHere(item)) return null;
+        var ground = new Ground(this, book);
         foreach (var place in places)
-            if (CanPlace(item, place.x, place.y, rotation)) return place;
+            if (CanPlace(ground, new(0, item, MapObject.AreaOf(item, 0, place.x, place.y, rotation)))) return place;
         return null;
     }
 
     /// <summary>A new one may stand there.</summary>
     public bool CanPlace(ItemRecord item, int x, int y, int rotation = 0) =>
-        (isMakingMaps || Placement.belongsTo(item, Farm.Location)) && CanPlace(0, item, MapObject.AreaOf(item, 0, x, y, rotation));
+        BelongsHere(item) && CanPlace(0, item, MapObject.AreaOf(item, 0, x, y, rotation));
+
+    bool BelongsHere(ItemRecord item) => isMakingMaps || Placement.belongsTo(item, Farm.Location);
 
     /// <summary>One that is there already may stand there, beside and upon the others.</summary>
     public bool CanPlace(MapObject it, int x, int y, int rotation) => CanPlace(it.Id, it.Item, it.AreaAt(x, y, rotation));
 
-    bool CanPlace(int id, ItemRecord item, Footprint area) =>
-        area.x is >= -End and <= End && area.y is >= -End and <= End && Placement.canPlace(new Ground(this, book, area), new(id, item, area));
+    bool CanPlace(int id, ItemRecord item, Footprint area) => CanPlace(new Ground(this, book, area), new(id, item, area));
+
+    static bool CanPlace(Ground ground, Placement.Placed coming) =>
+        coming.area.x is >= -End and <= End && coming.area.y is >= -End and <= End && Placement.canPlace(ground, coming);
 }

@@ -53,7 +53,7 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
             case ".mp3":
                 return contentOf(file, bytes => new SoundClip(bytes) { Name = name });
             case ".ttf" or ".otf":
-                using (var content = SKData.CreateCopy(package.Read(file)))
+                using (var content = SKData.CreateCopy(contentOf(file, static bytes => bytes)))
                     return SKTypeface.FromData(content) ?? throw new InvalidDataException($"\"{file}\" is no font.");
             default:
                 return contentOf(file, System.Text.Encoding.UTF8.GetString);

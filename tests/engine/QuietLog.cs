@@ -14,7 +14,7 @@ sealed class QuietLog : ILogHandler
         Environment.SetEnvironmentVariable("TZ", "UTC"); // midnight comes at the same moment on every machine
         EngineLog.Handler = new QuietLog();
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = false;
-        Texture.DecodesLate = PackageReader.remembers = true;
+        Texture.DecodesLate = PackageReader.remembers = Json.remembers = true;
     }
 
     public void Write(LogType type, object message) { }

@@ -179,6 +179,7 @@ public sealed class FarmGame : IDisposable
         }
         Frames.Dispose();
         app.Dispose();
+        root.empty();
         if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
     }
 

@@ -123,9 +123,11 @@ public sealed class UnseenGame : IDisposable
         {
             (GameContext.localStorageProvider as IDisposable)?.Dispose(); // lets the next program have the folder
             GameContext.gameManager?.chatManager?.socket?.Close(); // or it would try for ever, and keep the whole game for it
+            (GameContext.logProvider as tamvikwrapper.TamvikLogProvider)?.eject(); // the next ones' lines are no concern of its
         }
         app.Dispose();
         leave.Dispose();
+        root.empty();
     }
 
     /// <summary>Deletes the player's folder. Files on their way to the disk still arrive.</summary>

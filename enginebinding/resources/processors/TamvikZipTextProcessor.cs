@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using engine.core.resources.processors;
 
@@ -5,6 +6,8 @@ namespace tamvikwrapper.resources.processors;
 
 public sealed class TamvikZipTextProcessor : ProcessorBase
 {
+    private static readonly ConcurrentDictionary<(int length, uint sum), string> _known = [];
+
     protected override void parseInternal(object? dataToParse, string url)
     {
         if (dataToParse is not byte[] packed)
@@ -15,8 +18,7 @@ public sealed class TamvikZipTextProcessor : ProcessorBase
         string text;
         try
         {
-            using var content = new StreamReader(new GZipStream(new MemoryStream(packed), CompressionMode.Decompress));
-            text = content.ReadToEnd();
+            text = PackageReader.remembers ? _known.GetOrAdd((packed.Length, Package.Checksum(packed)), _ => unpack(packed)) : unpack(packed);
         }
         catch (Exception error)
         {
@@ -24,6 +26,12 @@ public sealed class TamvikZipTextProcessor : ProcessorBase
             return;
         }
         dispatchComplete(text);
+    }
+
+    private static string unpack(byte[] packed)
+    {
+        using var content = new StreamReader(new GZipStream(new MemoryStream(packed), CompressionMode.Decompress));
+        return content.ReadToEnd();
     }
 
     public override void processRelease(object? dataToRelease, string url)
