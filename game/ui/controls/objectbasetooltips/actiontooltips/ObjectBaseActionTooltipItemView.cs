@@ -14,18 +14,16 @@ public class ObjectBaseActionTooltipItemView
     private readonly IZephObject _imageAnchor;
     private readonly ITextFieldZephObject? _textLabel;
     private readonly IZephObject? _energySign;
-    private readonly IZephObject? _askingSign;
     private ImageItem? _imageItem;
     private Action? _onSelect;
 
-    /// <param name="button">With an element "imageAnchor", "TextFieldCount" where a number may stand, "EnergySign" beside it, and "AskingSign" for what is pressed twice.</param>
+    /// <param name="button">With an element "imageAnchor", "TextFieldCount" where a number may stand, and "EnergySign" beside it.</param>
     public ObjectBaseActionTooltipItemView(IZephObject button)
     {
         view = button;
         _imageAnchor = button.findChildByName("imageAnchor") ?? button;
         _textLabel = button.findChildByName("TextFieldCount") as ITextFieldZephObject;
         _energySign = button.findChildByName("EnergySign");
-        _askingSign = button.findChildByName("AskingSign");
         button.onMouseOver += _ => button.setScale(OVER_ICON_SCALE, OVER_ICON_SCALE, 1);
         button.onMouseOut += _ => button.setScale(1, 1, 1);
         button.onMouseDown += (_, _, _) =>
@@ -38,9 +36,6 @@ public class ObjectBaseActionTooltipItemView
     public IZephObject view { get; }
     public bool active { get => view.active; set => view.active = value; }
     public bool isAvailable { get; private set; }
-
-    /// <summary>It was pressed once, and asks whether that was meant.</summary>
-    public bool isAsking { get => _askingSign is { active: true }; set => _askingSign?.active = value; }
 
     /// <param name="isAwake">Until then a press goes to what lies below.</param>
     public void setItemInfo(ObjectBaseActionTooltipItemInfo itemInfo, Action onSelect, bool isAwake = true)

@@ -14,8 +14,8 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     /// <summary>Just above the bars.</summary>
     private const float ON_OBJECT = 22;
 
-    /// <summary>Milliseconds for which a hand that was under way can't press what costs something.</summary>
-    private const long HURRY = 400;
+    /// <summary>Milliseconds for which a hand that goes from one thing to the next can't press what costs something.</summary>
+    private const long HURRY = 600;
 
     [Element("action_root")] private readonly IZephObject actionRoot = null!;
     [Element("action_{0}", count: 5)] private readonly IZephObject[] buttons = null!;
@@ -41,11 +41,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
 
     private static long now => GameRoot.current.clock.milliseconds;
 
-    protected override void onShow()
-    {
-        _hurryEnd = now + HURRY;
-        Array.ForEach(_actions, static action => action.isAsking = false);
-    }
+    protected override void onShow() => _hurryEnd = now + HURRY;
 
     protected override bool onRefresh(ObjectBase obj)
     {
@@ -62,23 +58,9 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         return true;
     }
 
-    /// <summary>What costs something is pressed twice: the first time it only asks. No tap that was meant for something else pays.</summary>
-    private void press(ObjectBaseActionTooltipItemView action, ObjectBaseClickTooltipItemInfo item)
-    {
-        if (actionsDes is not { buysTime: true } || (action.isAsking && now >= _hurryEnd))
-        {
-            onItemSelected?.Invoke(item);
-        }
-        else if (!action.isAsking)
-        {
-            Array.ForEach(_actions, one => one.isAsking = one == action);
-            _hurryEnd = now + HURRY;
-        }
-    }
-
     private void applyActionItems(List<ObjectBaseClickTooltipItemInfo> items, float rowY)
     {
-        bool buysTime = actionsDes is { buysTime: true }, isAwake = !buysTime || now >= _hurryEnd || Array.Exists(_actions, static action => action.isAsking);
+        bool buysTime = actionsDes is { buysTime: true }, isAwake = !buysTime || now >= _hurryEnd;
         for (int i = 0; i < _actions.Length; i++)
         {
             if (i >= items.Count)
@@ -89,8 +71,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
             var item = items[i];
             float fromMiddle = i - (items.Count - 1) * 0.5f;
             _actions[i].view.setPosition(fromMiddle * BUTTON_WIDTH, rowY - (buysTime ? 0 : ARCH * fromMiddle * fromMiddle), 0);
-            var action = _actions[i];
-            action.setItemInfo(item, () => press(action, item), isAwake);
+            _actions[i].setItemInfo(item, () => onItemSelected?.Invoke(item), isAwake);
         }
     }
 
