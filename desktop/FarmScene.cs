@@ -27,7 +27,7 @@ using tamvikwrapper.world.camera3d;
 namespace larkmoor.desktop;
 
 /// <summary>The farm in its window: the game on all its services, fed with frames and input, and drawn.</summary>
-public sealed partial class FarmScene : WindowHooks
+public sealed partial class FarmScene : WindowHooks, IDisposable
 {
     static readonly Terrace[] parkTerraces = [.. ParkLand.terraces.Select(row => new Terrace(row.x1, row.y1, row.x2, row.y2, row.height))];
     static readonly Vector4 Sky = new(.55f, .78f, .93f, 1);
@@ -94,6 +94,13 @@ public sealed partial class FarmScene : WindowHooks
     {
         isSure = true;
         GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["friends_play_here"], string.Join(", ", friends)), app.RequestClose, () => isSure = false);
+    }
+
+    /// <summary>Gives back what only this game has drawn with.</summary>
+    public void Dispose()
+    {
+        renderer.Dispose();
+        TamvikContext.canvas.Dispose();
     }
 
     static Node? WorldRoot => World3DLayers.tmpInactive3DRoot == null ? null : World3DLayers.root.rawData as Node;

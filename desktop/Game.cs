@@ -20,6 +20,9 @@ public static class Game
     /// <summary>Read-only, so that all games of a process share them.</summary>
     static readonly Lazy<Package> assets = new(() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package")));
 
+    /// <summary>That of all games which one program plays for scripts.</summary>
+    static Window? window;
+
     public static int Run(Options options)
     {
         bool restarts = false, isSure = false;
@@ -28,7 +31,7 @@ public static class Game
         var hurried = options.Stage == null ? null : new HurriedClock(StageDriver.Pace);
         TimeProvider clock = hurried ?? TimeProvider.System;
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
-        Texture.DecodesLate = PackageReader.remembers = Json.remembers = options.Stage != null;
+        Texture.DecodesLate = PackageReader.remembers = Json.remembers = engine.core.sound.SoundEntity.isTold = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
         // The system takes its time for the window. What needs none is made ready meanwhile.
         _ = Task.Run(() => TamvikServices.readAhead(Assets()));
@@ -174,10 +177,18 @@ public static class Game
 
     static Window OpenWindow(Options options)
     {
+        const string Name = "Larkmoor";
+        string title = options.Open > 0 ? $"{Name} ({Invitation.AddressOf(options.Open)})" : Name;
+        if (window != null)
+        {
+            window.Renew(title, options.Width, options.Height);
+            return window;
+        }
         try
         {
-            const string name = "Larkmoor";
-            return new Window(options.Open > 0 ? $"{name} ({Invitation.AddressOf(options.Open)})" : name, options.Width, options.Height);
+            var opened = new Window(title, options.Width, options.Height) { Stays = options.Stage != null };
+            if (opened.Stays) window = opened;
+            return opened;
         }
         catch (InvalidOperationException error)
         {

@@ -136,7 +136,7 @@ public sealed class App : IDisposable, ITextHost
             Raise(Frame, FrameTime);
             for (int count = finished.Count; count > 0 && finished.TryDequeue(out var work); count--) Try(work);
             Raise(Tasks, FrameTime);
-            Motion.Advance(FrameTime);
+            Motion.Advance(FrameTime, Watched && !Minimised);
             Raise(LateFrame, FrameTime);
             if (!Minimised)
             {

@@ -5,13 +5,16 @@ public sealed class HurriedClock(double pace) : TimeProvider
 {
     readonly long start = System.GetTimestamp();
     readonly DateTimeOffset startTime = System.GetUtcNow();
-    long held;
+    long held, leapt;
 
     public override long TimestampFrequency => System.TimestampFrequency;
     public override DateTimeOffset GetUtcNow() => startTime + GetElapsedTime(start);
     public override long GetTimestamp() => Interlocked.Read(ref held) is > 0 and var moment ? moment : Hurried;
 
-    long Hurried => start + (long)((System.GetTimestamp() - start) * pace);
+    long Hurried => start + (long)((System.GetTimestamp() - start) * pace) + Interlocked.Read(ref leapt);
+
+    /// <summary>Passes over time in which nothing but time would pass. Its timers hear nothing of it.</summary>
+    public void Leap(TimeSpan time) => Interlocked.Add(ref leapt, (long)(time.TotalSeconds * TimestampFrequency));
 
     /// <summary>From now on it moves only by these steps, however long one really takes.</summary>
     public void Step(TimeSpan time) => Interlocked.Exchange(ref held, GetTimestamp() + (long)(time.TotalSeconds * TimestampFrequency));

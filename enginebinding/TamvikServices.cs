@@ -86,7 +86,7 @@ public static class TamvikServices
         Parallel.Invoke([() => readFonts(package), .. pictures.Select(name => (Action)(() => reader.read(name)))]);
     }
 
-    /// <summary>One for each game, since the pictures that it read belong to that game's window.</summary>
+    /// <summary>One for each game, since the pictures that it read belong to that game's window, unless it is one of a script's many.</summary>
     private static PackageReader readerOf(Package package) => GameRoot.single(() => new PackageReader(package));
 
     /// <summary>Whatever a player writes can be read by all others, and where a font fails another one stands in.</summary>

@@ -14,6 +14,7 @@ public sealed class GameRoot
 
     private readonly Lock _lock = new();
     private volatile object?[] _held = new object?[64];
+    private int _aside;
 
     /// <summary>The root of the running game. A plain program has one and never enters another.</summary>
     public static GameRoot current => _anyEntered ? _entered.Value ?? _process : _process;
@@ -33,11 +34,26 @@ public sealed class GameRoot
     /// <summary>Nobody plays it any more. What still runs of it is of no interest to the game that follows in the same process.</summary>
     public bool isOver { get; set; }
 
+    /// <summary>Files or answers are on their way.</summary>
+    public bool isWorkingAside => Volatile.Read(ref _aside) > 0;
+
     /// <summary>Starts work on another thread, with the result for a later frame.</summary>
     public static Task runAside(Func<Task> work)
     {
-        var running = Task.Run(work);
-        if (current.waitsForFiles)
+        var root = current;
+        Interlocked.Increment(ref root._aside);
+        var running = Task.Run(async () =>
+        {
+            try
+            {
+                await work().ConfigureAwait(false);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref root._aside);
+            }
+        });
+        if (root.waitsForFiles)
             running.Wait();
         return running;
     }

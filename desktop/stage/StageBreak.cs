@@ -11,15 +11,19 @@ public static class StageBreak
 
     public const char Separator = '\t';
 
+    /// <summary>Usually the next game comes sooner.</summary>
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(.5);
+
     public static int PlayAll(Options first)
     {
         for (var options = first; ;)
         {
             if (Game.Run(options) is var code and not 0) return code;
-            GC.Collect(); // or a dozen waiting programs hold the memory of two dozen games
             Console.Error.WriteLine(GameOver);
             Console.WriteLine(GameOver);
-            if (Console.ReadLine() is not { } next || Options.Read(next.Split(Separator)) is not { } other) return 0;
+            var next = Task.Run(Console.ReadLine);
+            if (!next.Wait(Pause)) GC.Collect(); // or a dozen waiting programs hold the memory of two dozen games
+            if (next.Result is not { } line || Options.Read(line.Split(Separator)) is not { } other) return 0;
             options = other;
         }
     }

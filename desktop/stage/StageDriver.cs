@@ -20,6 +20,12 @@ public sealed class StageDriver : IDisposable
     /// <summary>A film shows the game as a player sees it who has sixty frames a second, whatever this machine manages.</summary>
     static readonly TimeSpan FilmedFrame = TimeSpan.FromSeconds(1 / 60d);
 
+    /// <summary>While a finger is on its way, too: however slow the machine is, a tap is never a long press. Never longer than a frame really is.</summary>
+    static readonly TimeSpan TouchedFrame = TimeSpan.FromSeconds(.01 * Pace);
+
+    /// <summary>With the time that it takes anyway, not quite as much as <see cref="App.LongestFrame"/>.</summary>
+    static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(.07);
+
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
 
@@ -81,6 +87,7 @@ public sealed class StageDriver : IDisposable
             ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
             ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
+            ["leap"] = _ => Leap(),
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
             ["filmed"] = _ => film.Pictures == 0 ? Yes : No("a film still running"),
             ["film"] = words => Do(() => BeginFilm(words[1], (int)Number(words[2]), (int)Number(words[3]))),
@@ -92,7 +99,11 @@ public sealed class StageDriver : IDisposable
         {
             played += seconds;
             restingFrames = game.IsIdle && !hand.IsBusy ? restingFrames + 1 : 0;
+            bool wasBusy = hand.IsBusy;
             hand.Move(seconds);
+            if (film.Pictures > 0) return;
+            if (hand.IsBusy) clock.Step(TouchedFrame);
+            else if (wasBusy) clock.Release();
         };
         app.Drawn += () =>
         {
@@ -149,7 +160,7 @@ public sealed class StageDriver : IDisposable
             if (words[0] == "shot")
             {
                 picture = (words[1], answer);
-                app.Watched = app.Graphics.Careful = true;
+                (app.Watched, app.Graphics.Careful) = (true, words.Length < 3); // "plain" is for those who only want to know that it can be drawn
             }
             else if (gestures.TryGetValue(words[0], out var gesture)) hand.Begin(gesture(words), trouble => answer(trouble == null ? Yes : No(trouble)));
             else answer(questions[words[0]](words));
@@ -206,6 +217,14 @@ public sealed class StageDriver : IDisposable
         if ((app.Width, app.Height) == (width, height)) return Yes;
         app.Resize(width, height);
         return No($"a window of {app.Width}x{app.Height}");
+    }
+
+    /// <summary>While the game waits for nothing but time, a frame is as long as it may be. Whoever keeps another clock hears by how much it has to leap, too.</summary>
+    string[] Leap()
+    {
+        if (GameRoot.current.isWorkingAside || film.Pictures > 0) return No("work that takes real time");
+        clock.Leap(LongFrame);
+        return ["yes", LongFrame.TotalSeconds.ToString(CultureInfo.InvariantCulture)];
     }
 
     string[] Errors()

@@ -23,6 +23,7 @@ public sealed class ClipPlayer : IMoving
     float time, taken, takeover;
     bool fresh; // at the beginning, whose events are still to be told
     bool back; // on the way back of a ping-pong
+    bool behind; // the parts are still where they were last seen
     int round; // grows with every start, so that a listener may stop or start the clip anew
 
     public ClipPlayer(Node root, Clip clip)
@@ -76,6 +77,7 @@ public sealed class ClipPlayer : IMoving
     /// <summary>Leaves the parts where they are.</summary>
     public void Stop()
     {
+        if (behind) Pose();
         round++;
         IsPlaying = false;
     }
@@ -99,7 +101,8 @@ public sealed class ClipPlayer : IMoving
             if (!Turn(now)) return IsPlaying;
             if (Clip.Length <= 0) break;
         }
-        Pose();
+        behind = true;
+        if (Motion.IsSeen) Pose();
         return true;
     }
 
@@ -157,6 +160,7 @@ public sealed class ClipPlayer : IMoving
 
     void Pose()
     {
+        behind = false;
         if (left.Length == 0)
         {
             foreach (var one in tracks) one.At(time).Put(one.Part);

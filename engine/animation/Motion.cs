@@ -13,11 +13,16 @@ interface IMoving
 public static class Motion
 {
     [ThreadStatic] static List<IMoving>? playing; // each thread that runs frames has a world of its own
+    [ThreadStatic] static bool isUnseen;
+
+    /// <summary>Whether the frame will be drawn. Otherwise parts may stay where they are: only the time of their clips goes on.</summary>
+    internal static bool IsSeen => !isUnseen;
 
     /// <summary>Once in every frame, before it is drawn. Events are raised in here.</summary>
-    public static void Advance(float seconds)
+    public static void Advance(float seconds, bool isSeen = true)
     {
         if (playing == null) return;
+        isUnseen = !isSeen;
         int count = playing.Count; // what begins meanwhile moves from the next frame on
         for (int i = 0; i < count; i++)
         {

@@ -43,14 +43,9 @@ internal sealed class CanvasRenderer : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        mesh.Dispose();
-        plain.Dispose();
-        masked.Dispose();
-    }
+    public void Dispose() => mesh.Dispose();
 
-    Shader Build(string head) => new(graphics, head + ProgramBook.Text("canvas.vs"), head + ProgramBook.Text("canvas.fs"));
+    Shader Build(string head) => graphics.ProgramOf(head + ProgramBook.Text("canvas.vs"), head + ProgramBook.Text("canvas.fs"));
 
     /// <summary>All quads have the same two triangles.</summary>
     ReadOnlySpan<int> Triangles(int quads)

@@ -16,7 +16,7 @@ sealed class ProgramBook(Graphics graphics)
     }
 
     /// <summary>The program that draws shadows, which is no material's.</summary>
-    public Shader Shade => shade ??= new(graphics, Head + Text("shade.vs"), Head + Text("shade.fs"));
+    public Shader Shade => shade ??= graphics.ProgramOf(Head + Text("shade.vs"), Head + Text("shade.fs"));
 
     Shader Build((ShaderKind Kind, bool Picture, bool Ground) key)
     {
@@ -25,7 +25,7 @@ sealed class ProgramBook(Graphics graphics)
         else if (graphics.InSoftware && key.Kind.File == "model" && defines.All(name => name is "GUST" or "STRETCH" or "CUTOFF")) defines.Add("LIT_CORNERS");
 
         string file = key.Ground ? "ground" : key.Kind.File, head = Head + string.Concat(defines.Select(name => $"#define {name}\n")) + Text("light.glsl");
-        return new(graphics, head + Text("corner.glsl") + Text(file + ".vs"), head + Text(file + ".fs"));
+        return graphics.ProgramOf(head + Text("corner.glsl") + Text(file + ".vs"), head + Text(file + ".fs"));
     }
 
     public static string Text(string file)

@@ -26,7 +26,7 @@ static class SmallCopies
     static byte[] Halve(ReadOnlySpan<uint> pixels, int width, int height)
     {
         int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0, columns = Math.Max(1, width / 2), rows = Math.Max(1, height / 2);
-        var half = new byte[columns * rows * 4];
+        byte[] half = GC.AllocateUninitializedArray<byte>(columns * rows * 4);
         var target = MemoryMarshal.Cast<byte, uint>(half.AsSpan());
         for (int y = 0; y < rows; y++)
         {

@@ -53,8 +53,11 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
             case ".mp3":
                 return contentOf(file, bytes => new SoundClip(bytes) { Name = name });
             case ".ttf" or ".otf":
-                using (var content = SKData.CreateCopy(contentOf(file, static bytes => bytes)))
+                return contentOf(file, bytes =>
+                {
+                    using var content = SKData.CreateCopy(bytes);
                     return SKTypeface.FromData(content) ?? throw new InvalidDataException($"\"{file}\" is no font.");
+                });
             default:
                 return contentOf(file, System.Text.Encoding.UTF8.GetString);
         }
@@ -65,7 +68,7 @@ public sealed class PackageReader(Package package, PackageReader? elsewhere = nu
 
     /// <summary>Models and sprites of one picture share it.</summary>
     private Texture pictureOf(string file) =>
-        _pictures.GetOrAdd(file, name => new(() => Texture.Decode(contentOf(name, static bytes => bytes), name, shrinks: true))).Value;
+        _pictures.GetOrAdd(file, name => new(() => contentOf(name, bytes => Texture.Decode(bytes, name, shrinks: true)))).Value;
 
     private Texture? findPicture(string file) => package.Has(file) ? pictureOf(file) : elsewhere?.findPicture(file);
 }

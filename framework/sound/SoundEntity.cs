@@ -5,6 +5,9 @@ public sealed class SoundEntity(string? name, float volume = 1, SoundManner mann
 {
     private static readonly Logger logger = Log.getLogger(LogTag.SOUND);
 
+    /// <summary>Each playing is written into the log, for scripts, which have no ears.</summary>
+    public static bool isTold { get; set; }
+
     public string? name { get; } = name;
     public float volume { get; } = volume;
 
@@ -46,7 +49,8 @@ public sealed class SoundEntity(string? name, float volume = 1, SoundManner mann
     public ISoundSource play(float startTime, int loops, float soundVolume, Action<SoundEntity, ISoundSource>? onComplete = null)
     {
         var source = sound!;
-        logger.info($"heard: {name}");
+        if (isTold)
+            logger.info($"heard: {name}");
         activeChannels.Add(source);
         (source.pitch, float loudness) = state.steps.next(manner);
         source.play(startTime, loops, soundVolume * loudness, _ =>

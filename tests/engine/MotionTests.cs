@@ -58,6 +58,21 @@ public class MotionTests
     }
 
     [Fact]
+    public void WhatNobodySeesMovesWhenSomebodyLooks()
+    {
+        var player = Player();
+        Motion.Advance(.5f, isSeen: false);
+        Assert.Equal(("start early", 1), (string.Join(' ', told), wheel.Position.Y)); // whoever hears of an event finds all in its place
+        Motion.Advance(.0625f, isSeen: false);
+        Assert.Equal(1, wheel.Position.Y);
+        Motion.Advance(.0625f);
+        Assert.Equal(1.3671875f, wheel.Position.Y);
+        Motion.Advance(.0625f, isSeen: false);
+        player.Stop();
+        Assert.InRange(wheel.Position.Y, 1.4f, 1.6f);
+    }
+
+    [Fact]
     public void AClipTakesOverFromThePoseBefore()
     {
         var body = new Node();

@@ -17,14 +17,14 @@ public sealed class GameProgram : IDisposable
     int streamsOver;
 
     /// <param name="log">Gets every line that it writes.</param>
-    /// <param name="goesOn">More games may follow, so that its code is worth more care.</param>
+    /// <param name="goesOn">More games may follow, so that the code that runs most of all is worth more care.</param>
     public GameProgram(IEnumerable<string> arguments, List<string> log, bool goesOn)
     {
         this.log = log;
         string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
         process = new() { StartInfo = new("dotnet", [program, .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true } };
         foreach (string habit in Short) process.StartInfo.Environment[habit] = "0";
-        if (!goesOn) process.StartInfo.Environment["DOTNET_TC_CallCounting"] = "0";
+        process.StartInfo.Environment[goesOn ? "DOTNET_TC_CallCountThreshold" : "DOTNET_TC_CallCounting"] = goesOn ? "400" : "0";
         process.OutputDataReceived += Keep;
         process.ErrorDataReceived += Keep;
         process.Start();
@@ -48,7 +48,15 @@ public sealed class GameProgram : IDisposable
         process.StandardInput.Flush();
     }
 
-    public bool WaitForGameOver(TimeSpan patience) => SpinWait.SpinUntil(() => IsGameOver || process.HasExited, patience) && IsGameOver;
+    public bool WaitForGameOver(TimeSpan patience) => HasEndedWithin(patience) && IsGameOver;
+
+    /// <summary>Asks now and then: whoever spins takes the processor from those who play.</summary>
+    bool HasEndedWithin(TimeSpan patience)
+    {
+        for (var clock = Stopwatch.StartNew(); !IsGameOver && !process.HasExited; Thread.Sleep(3))
+            if (clock.Elapsed > patience) return false;
+        return true;
+    }
 
     /// <summary>No other game follows. False when it doesn't end by itself.</summary>
     public bool End(TimeSpan patience)
@@ -60,7 +68,7 @@ public sealed class GameProgram : IDisposable
     /// <summary>How it ended, once it has, with its last words.</summary>
     public string? Farewell(TimeSpan patience)
     {
-        if (!SpinWait.SpinUntil(() => IsGameOver || process.HasExited, patience)) return null;
+        if (!HasEndedWithin(patience)) return null;
         if (process.HasExited) process.WaitForExit(); // and for its last lines
         lock (log) return $"it end with code {(process.HasExited ? process.ExitCode : 0)}{string.Concat(log.TakeLast(5).Select(line => "\n    " + line))}";
     }

@@ -99,7 +99,7 @@ public static class LineKinds
     {
         if (stage.IsUnseen && stage.Pictures > 0) return null;
         string path = stage.PictureFile(file);
-        var miss = stage.Ask("a picture", "shot", path);
+        var miss = stage.Ask("a picture", ["shot", path, .. stage.IsUnseen ? ["plain"] : Array.Empty<string>()]);
         if (miss != null) return miss;
         stage.Pictures++;
         stage.Output.WriteLine($"  {Path.GetRelativePath(Directory.GetCurrentDirectory(), path)}");

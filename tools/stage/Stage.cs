@@ -136,19 +136,27 @@ public sealed class Stage : IDisposable
     /// <summary>Lets the game play on for some seconds of its own: a slow machine takes longer for them.</summary>
     public void Wait(TimeSpan time)
     {
-        double? start = Played();
-        Thread.Sleep(time / StageDriver.Pace);
-        while (Played() - start < time.TotalSeconds) Thread.Sleep(5);
+        if (Played() is not { } start) Thread.Sleep(time / StageDriver.Pace);
+        else
+            while (Played() - start < time.TotalSeconds) Rest();
     }
 
+    /// <summary>A moment for the game. Where nobody looks, time in which it only waits is passed over, and its server's with it.</summary>
+    void Rest()
+    {
+        if (IsUnseen && others.Count == 0 && AskForNumber("leap") is { } seconds) Server.Leap(TimeSpan.FromSeconds(seconds));
+        else Thread.Sleep(15);
+    }
+
+    double? Played() => AskForNumber("played");
+
     /// <summary>None while no game runs, or when it has closed itself.</summary>
-    double? Played()
+    double? AskForNumber(string question)
     {
         if (game is null or { HasEnded: true }) return null;
         try
         {
-            game.Ask(out var words, "played");
-            return LineKind.Number(words[0]);
+            return game.Ask(out var words, question) == null ? LineKind.Number(words[0]) : null;
         }
         catch (StageBroken) when (game.HasEnded)
         {
@@ -184,11 +192,12 @@ public sealed class Stage : IDisposable
     {
         try
         {
-            double? start = Played();
-            for (var clock = Stopwatch.StartNew(); ; Thread.Sleep(15))
+            double? start = null;
+            for (var clock = Stopwatch.StartNew(); ; Rest())
             {
                 var miss = line.Kind.Try(this, line.Values);
-                if (miss == null || (clock.Elapsed > line.Kind.Limit && !(Played() - start < line.Kind.Limit.TotalSeconds))) return miss;
+                if (miss == null || line.Kind.Limit == TimeSpan.Zero || (clock.Elapsed > line.Kind.Limit && !(Played() - start < line.Kind.Limit.TotalSeconds))) return miss;
+                start ??= Played();
             }
         }
         catch (StageBroken broken)

@@ -20,7 +20,8 @@ public sealed class StageServer : IDisposable
     static int lastPort = Random.Shared.Next(20_000, 30_000);
 
     readonly string folder;
-    readonly GameClock clock = new(new HurriedClock(StageDriver.Pace));
+    readonly HurriedClock pace = new(StageDriver.Pace);
+    readonly GameClock clock;
     readonly ConcurrentQueue<Command> received = [];
     readonly List<(string? Farm, string Path, string Value)> wishes = [];
     readonly Lock door = new();
@@ -35,6 +36,7 @@ public sealed class StageServer : IDisposable
     public StageServer(string folder)
     {
         this.folder = folder;
+        clock = new(pace);
         clock.moveBy(Morning - clock.GetUtcNow());
         Environment.SetEnvironmentVariable(ServerSettings.SaltVariable, "salt-of-the-stage"); // the program finds the same secret there, for a server of its own
         Start();
@@ -168,6 +170,9 @@ public sealed class StageServer : IDisposable
     public IEnumerable<Command> Received(string command) => received.Where(one => one.Name == command);
 
     public void MoveClock(TimeSpan time) => clock.moveBy(time);
+
+    /// <summary>With the game's clock, which passed over some time.</summary>
+    public void Leap(TimeSpan time) => pace.Leap(time);
 
     public void Dispose() => Stop();
 

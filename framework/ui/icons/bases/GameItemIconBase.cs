@@ -43,7 +43,16 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
     public MultiSizeIconsScrollablePanelBase? multiSizeIconsScroll { get; set; }
 
     /// <summary>The cell of a panel, or the item of a scrolling list.</summary>
-    public int iconIndex { get; set; }
+    public int iconIndex
+    {
+        get;
+        set
+        {
+            field = value;
+            nameView();
+        }
+    }
+
     public Vec2? cellSize { get; set; }
     public bool visible { get => view.active; set => view.active = value; }
 
@@ -108,7 +117,7 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
         if (view is null)
             return; // destroyed meanwhile
         loadedView = layout.clone();
-        loadedView.name = resourceClass + iconIndex;
+        nameView();
         view.addChild(loadedView);
         ElementField.fill(this, loadedView);
         initResourcesIcon();
@@ -116,6 +125,9 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
         refresh();
         onLoadView?.Invoke(this);
     }
+
+    /// <summary>A card that is used again for another item goes by that one's number.</summary>
+    private void nameView() => loadedView?.name = resourceClass + iconIndex;
 
     /// <summary>Once, when the layout stands.</summary>
     protected virtual void initResourcesIcon()
