@@ -81,14 +81,6 @@ public sealed class GameRoot
         return key < held.Length ? (T?)held[key] : null;
     }
 
-    /// <summary>The game is over, and everything goes that hangs on it: connections and timers that outlive it hold its root.</summary>
-    public void empty()
-    {
-        isOver = true;
-        lock (_lock)
-            _held = new object?[64];
-    }
-
     /// <summary>Everything that hangs on it.</summary>
     public IEnumerable<object> all => _held.OfType<object>();
 

@@ -91,16 +91,16 @@ public sealed partial class Json
 
     public string toText(bool indented = false)
     {
-        var buffer = new ArrayBufferWriter<byte>(256);
+        using var buffer = new PooledBuffer();
         write(buffer, indented);
-        return Encoding.UTF8.GetString(buffer.WrittenSpan);
+        return Encoding.UTF8.GetString(buffer.written);
     }
 
     public byte[] toBytes(bool indented = false)
     {
-        var buffer = new ArrayBufferWriter<byte>(256);
+        using var buffer = new PooledBuffer();
         write(buffer, indented);
-        return buffer.WrittenSpan.ToArray();
+        return buffer.written.ToArray();
     }
 
     public void write(IBufferWriter<byte> target, bool indented = false)

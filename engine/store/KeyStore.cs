@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 
@@ -147,9 +148,17 @@ public sealed class KeyStore : IDisposable
 
     Stored WriteValue(string value)
     {
-        var bytes = Encoding.UTF8.GetBytes(value);
-        WriteSafely(PathOf(++lastFile), bytes);
-        return new(lastFile, Package.Checksum(bytes));
+        byte[] room = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetByteCount(value));
+        try
+        {
+            var bytes = room.AsSpan(0, Encoding.UTF8.GetBytes(value, room));
+            WriteSafely(PathOf(++lastFile), bytes);
+            return new(lastFile, Package.Checksum(bytes));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(room);
+        }
     }
 
     /// <summary>A line for each value: its file, its checksum, its name.</summary>
@@ -185,7 +194,7 @@ public sealed class KeyStore : IDisposable
 
     string PathOf(long file) => Path.Combine(folder, file.ToString(CultureInfo.InvariantCulture) + ".value");
 
-    static void WriteSafely(string path, byte[] bytes)
+    static void WriteSafely(string path, ReadOnlySpan<byte> bytes)
     {
         using var file = File.Create(path);
         file.Write(bytes);

@@ -179,7 +179,6 @@ public sealed class FarmGame : IDisposable
         }
         Frames.Dispose();
         app.Dispose();
-        root.empty();
         if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
     }
 

@@ -127,7 +127,6 @@ public sealed class UnseenGame : IDisposable
         }
         app.Dispose();
         leave.Dispose();
-        root.empty();
     }
 
     /// <summary>Deletes the player's folder. Files on their way to the disk still arrive.</summary>

@@ -72,4 +72,38 @@ public class JsonTests
         Assert.False(Json.tryParse(text, out var result));
         Assert.False(result.exists);
     }
+
+    /// <summary>The server writes down only what is no longer written like that.</summary>
+    [Theory]
+    [InlineData("""{"a":[1,{"b":"x"}],"c":2.5}""", true)]
+    [InlineData("""{"c":2.5,"a":[1,{"b":"x"}]}""", false)]
+    [InlineData("""{"a":[1,{"b":"y"}],"c":2.5}""", false)]
+    [InlineData("""{"a":[1,{"b":"x"},3],"c":2.5}""", false)]
+    [InlineData("""{"a":[1,{}],"c":2.5}""", false)]
+    [InlineData("""{"a":[1,{"b":"x"}],"c":2}""", false)]
+    [InlineData("""{"a":[1,{"b":"x"}],"d":2.5}""", false)]
+    public void EveryChangeShowsInTheText(string text, bool isSame)
+    {
+        var root = Json.parse("""{"a":[1,{"b":"x"}],"c":2.5}""");
+        Assert.True(root.isWrittenLike(root.clone()));
+        Assert.Equal(isSame, root.isWrittenLike(Json.parse(text)));
+    }
+
+    [Fact]
+    public void WhoReadsALargeTextAgainHasADocumentOfHisOwn()
+    {
+        string text = Json.obj(("list", Json.array(Enumerable.Range(0, 20_000), i => Json.obj(("n", i))))).toText();
+        var first = Json.parse(text);
+        first["list"][7]["n"] = "changed";
+        Assert.Equal(text, Json.parse(text).toText());
+    }
+
+    /// <summary>Whole numbers take a shorter way.</summary>
+    [Theory]
+    [InlineData(0f, "0")]
+    [InlineData(-0f, "-0")]
+    [InlineData(-12f, "-12")]
+    [InlineData(0.1f, "0.1")]
+    [InlineData(1e7f, "10000000")]
+    public void FloatsHaveNoMoreDigitsThanTheyNeed(float value, string text) => Assert.Equal(text, ((Json)value).toText());
 }
