@@ -250,18 +250,18 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     }
 
     /// <summary>
-    /// The answer that got lost. Deadlines in it count from its moment, so that a farm of which nobody has heard since is
+    /// The answer that got lost. What grows on the map counts from its moment, so that a farm of which nobody has heard since is
     /// told as it is now.
     /// </summary>
     async Task<string> Repeat(Seat seat, Batch batch, bool isLast)
     {
         string answer = store.AnswerOf(seat.Id, batch.Series, batch.Number) ?? Status;
-        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !batch.BeginsAGame)
+        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains("<field", StringComparison.Ordinal)))
             return answer;
         return await Finish(seat, changes =>
         {
             var turn = Begin(seat);
-            book.Return(turn);
+            if (batch.BeginsAGame) book.Return(turn);
             string answer = Tell(turn, null);
             Close(turn, changes); // telling may settle something
             return answer;

@@ -52,13 +52,26 @@ public sealed class HelperTests : IDisposable
     {
         Chops(1);
         long due = Helper.timerForNextTick!.milliseconds;
+        var better = Improve();
+        Assert.Equal(("woodman_2", 1, due, 8), (better.itemName, better.currentBarnSize, better.timerForNextTick!.milliseconds, better.extraIntData));
+    }
+
+    [Fact]
+    public void AChopThatIsDueWhenHeMovesIsMadeOnce()
+    {
+        game.Frames.Wait(21 * 60);
+        var better = Improve();
+        Assert.Equal((1, 1), (better.currentBarnSize, Tree.madeChops));
+    }
+
+    private FactoryHelperBase Improve()
+    {
         foreach (var material in Helper.materialsData) game.Manager.storageManager.addItemToStorage(material.meta!, 9999);
         game.Manager.userManager.player.level = 20;
         game.Manager.userManager.player.game_coins = 99999;
         Helper.completeBuild();
         game.Run(3);
-        var better = game.World.objects.objects.Values.OfType<FactoryHelperBase>().Single();
-        Assert.Equal(("woodman_2", 1, due, 8), (better.itemName, better.currentBarnSize, better.timerForNextTick!.milliseconds, better.extraIntData));
+        return game.World.objects.objects.Values.OfType<FactoryHelperBase>().Single();
     }
 
     /// <summary>The server has told everything anew while a chop was due.</summary>

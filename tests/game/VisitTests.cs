@@ -52,6 +52,19 @@ public sealed class VisitTests
         Assert.True(chests.timeToReceiveReward >= 0);
     }
 
+    /// <summary>The answer that it waited for has counted it already.</summary>
+    [Fact]
+    public void APingThatIsNoLongerDueBringsNoChestNearer()
+    {
+        using var server = new PlayedServer();
+        using var farm = Begin(server);
+        var chests = farm.Game.timeRewardManager!;
+        long played = chests.timeInGame;
+        RandomPlayer.Order("time_reward_ping");
+        farm.Settle();
+        Assert.Equal(played, chests.timeInGame);
+    }
+
     /// <summary>A trip empties the schedule, but whoever keeps a deadline is still called.</summary>
     [Fact]
     public void NoDeadlineIsForgottenOnATrip()

@@ -72,4 +72,14 @@ public sealed class OldNewsTests() : SeveralFarms(1)
         _clock.Move(3 * MINUTE);
         Assert.Contains($"chop_is_late='{2 * MINUTE * 1000}'", play(farm, "save_game", ("reload", "field")));
     }
+
+    [Fact]
+    public void WhatIsToldOnceMoreCountsFromNow()
+    {
+        _farms.Work(farm, turn => turn.Lay(turn.Item("woodman_1"), 0, new(70, 80)).Deadline = turn.Now + 3 * MINUTE * 1000);
+        var batch = new Batch(new Dictionary<string, string> { ["command"] = "save_game", ["reload"] = "field", ["batch"] = "lost.1" });
+        Assert.Contains("next_tick_time='180000'", _farms.Play(farm, batch));
+        _clock.Move(MINUTE);
+        Assert.Contains("next_tick_time='120000'", _farms.Play(farm, batch));
+    }
 }

@@ -179,8 +179,14 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
 
     private static void timeRewardPing() => GameActionProcessor.instance.actionsQueue.enqueueAction(Command.TIME_REWARD_PING);
 
+    /// <summary>An answer may have brought the time anew while this waited for it, on a trip for instance: then it has been counted.</summary>
     public void processLocalTimeRewardPing(GameAction action)
     {
+        if (pingTimeTick is { isUndefined: false, isEllapsed: false })
+        {
+            action.skip();
+            return;
+        }
         timeInGame += lastPingTime / 1000;
         if (!canGetAllCheckpoints)
             startPingTimer();

@@ -96,7 +96,10 @@ public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
     public override void inheritObjectInfo(ObjectBase successor)
     {
         if (successor is FactoryHelperBase helper)
+        {
             (helper._barnItems, helper.extraIntData, helper._inheritedTick) = (_barnItems, extraIntData, deadline);
+            timerForNextTick?.reset(); // a chop that was due just now is his, and not both of theirs
+        }
         base.inheritObjectInfo(successor);
     }
 

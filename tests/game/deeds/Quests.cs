@@ -9,7 +9,7 @@ public sealed class Quests : TriedFeature
     {
         if (player.Pick(farm.Game.taskManager!.activeTasks.Values.Where(task => task.isActiveTask)) is not { } quest) return;
         if (quest.canCompleteTask) player.Do("finish a quest", () => quest.completeQuest());
-        else player.Do("pay for a goal", () => quest.unlockGoal(player.Next(2)));
+        else if (player.Next(2) is var goal && quest.goalUnlockCost(goal) > 0) player.Do("pay for a goal", () => quest.unlockGoal(goal)); // without a price there is no button
     }
 
     public override void Describe(PlayedFarm farm, FarmState state)
