@@ -43,6 +43,9 @@ public partial class TextField : Label
     /// <summary>Looks at each character before it is written after so many others; what becomes 0 is left out.</summary>
     public Func<string, int, char, char>? Validate { get; set; }
 
+    /// <summary>Looks at the whole text as a letter would make it; what doesn't please it isn't written.</summary>
+    public Predicate<string>? Accepts { get; set; }
+
     public float CaretWidth { get; set => Set(ref field, value); } = 2;
     public Color SelectionColor { get; set => Set(ref field, value); } = new(134, 220, 251, 160);
 
@@ -70,7 +73,7 @@ public partial class TextField : Label
         base.TakeFrom(other);
         var field = (TextField)other;
         (Enabled, MultiLine, Password, ReadOnly) = (field.Enabled, field.MultiLine, field.Password, field.ReadOnly);
-        (Placeholder, PlaceholderColor, CharacterLimit, Validate) = (field.Placeholder, field.PlaceholderColor, field.CharacterLimit, field.Validate);
+        (Placeholder, PlaceholderColor, CharacterLimit, Validate, Accepts) = (field.Placeholder, field.PlaceholderColor, field.CharacterLimit, field.Validate, field.Accepts);
         (CaretWidth, SelectionColor) = (field.CaretWidth, field.SelectionColor);
     }
 }

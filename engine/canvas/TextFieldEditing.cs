@@ -92,7 +92,9 @@ public partial class TextField
                 if (sign == 0) continue;
                 letter = sign.ToString();
             }
-            text = text.Insert(at, letter);
+            string longer = text.Insert(at, letter);
+            if (Accepts?.Invoke(longer) == false) continue;
+            text = longer;
             at += length;
         }
         bool same = text == Text;

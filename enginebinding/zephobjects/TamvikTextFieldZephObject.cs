@@ -142,6 +142,8 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
         }
     }
 
+    public Predicate<string>? accepts { set => initInput().Accepts = value; }
+
     public TextField inputComponent => (TextField)element;
 
     private TextField initInput()

@@ -7,6 +7,9 @@ public interface ITextFieldZephObject : IZephObject
     void setWrapAndFitText(string text);
     void setPreferredFontSize(string text);
     int characterLimit { get; set; }
+
+    /// <summary>Whether the player may write what would then stand there.</summary>
+    Predicate<string>? accepts { set; }
     TextFormat? textFormat { get; set; }
     string color { set; }
     string outlineColor { set; }

@@ -49,16 +49,19 @@ public sealed class AvatarCustomization : Feature
 
     static bool IsPartOfBody(Turn turn, string? part) => turn.Content.Settings["avatar_customization_settings"]["tabs"].Any(tab => tab.getText("name") == part);
 
-    /// <summary>What everybody has hanging there from the first day, and wears until he finds something better.</summary>
+    /// <summary>What everybody has hanging there from the first day, and wears until he finds something better. By their hair new neighbours can be told apart.</summary>
     static void Dress(Turn turn)
     {
-        foreach (var id in turn.Content.Settings["new_farm"]["wardrobe"])
+        var own = turn.Content.Settings["new_farm"]["wardrobe"].Select(id => turn.item(id.asInt())).OfType<ItemRecord>();
+        foreach (var pieces in own.GroupBy(piece => (piece.sex, part: piece.shopDepartment!)))
         {
-            if (turn.item(id.asInt()) is not { } piece) continue;
-            string number = piece.id.ToString(CultureInfo.InvariantCulture);
-            if (!turn.Farm.Unlocks.has(number)) turn.Farm.Unlocks[number] = true;
-            var worn = Wardrobe(turn).objectAt(Worn).objectAt(NameOf(piece.sex));
-            if (!worn.has(piece.shopDepartment!)) worn[piece.shopDepartment!] = piece.id;
+            foreach (string number in pieces.Select(piece => piece.id.ToString(CultureInfo.InvariantCulture)))
+            {
+                if (!turn.Farm.Unlocks.has(number)) turn.Farm.Unlocks[number] = true;
+            }
+            var (sex, part) = pieces.Key;
+            var worn = Wardrobe(turn).objectAt(Worn).objectAt(NameOf(sex));
+            if (!worn.has(part)) worn[part] = pieces.ElementAt(part == "hair" ? turn.Farm.Id[^1] % pieces.Count() : 0).id;
         }
     }
 }

@@ -132,7 +132,8 @@ public sealed class Gifts : Feature
                 ("iurgfc", Json.array(part[Park.Gifted].keys, id => id)), ("sgfc", part.getInt("park_sent"))))).toText());
         // Without a child the client would keep what it has.
         if (part["box"].count == 0) answer.Element("none", ("id", "0"), ("item_id", "0"));
-        foreach (var (id, gift) in part["box"].members)
+        // Among all that the villagers bring, a friend's present would be found last.
+        foreach (var (id, gift) in part["box"].members.OrderBy(gift => IsMade(turn, gift.Value.getText("from"))))
         {
             answer.Begin("gift");
             answer.Attribute("id", id);
@@ -147,6 +148,9 @@ public sealed class Gifts : Feature
         }
         answer.End();
     }
+
+    /// <summary>No other player, but somebody whom the game has thought of.</summary>
+    static bool IsMade(Turn turn, string person) => person == Person.Guide || turn.People.Villagers.Find(person) != null;
 
     // ---- sending ----
 

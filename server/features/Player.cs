@@ -4,7 +4,7 @@ namespace larkmoor.server.features;
 public sealed class Player : Feature
 {
     const long Day = 86_400_000;
-    const int LongestName = 100;
+    const int LongestName = PlayerName.LONGEST;
 
     public override void Fill(FeatureBook book)
     {

@@ -59,10 +59,13 @@ public class TextFieldTests
         Assert.Equal("ABC🌾", field.Text); // the ear of wheat takes two characters and stays whole
         screen.Key(Key.Backspace);
         Assert.Equal("ABC", field.Text);
+        field.Accepts = text => !text.EndsWith("C🌾");
+        screen.Type("🌾d");
+        Assert.Equal("ABCD", field.Text);
         field.ReadOnly = true;
         screen.Type("x");
         screen.Key(Key.Backspace);
-        Assert.Equal("ABC", field.Text);
+        Assert.Equal("ABCD", field.Text);
     }
 
     [Fact]

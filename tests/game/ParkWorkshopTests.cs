@@ -119,9 +119,10 @@ public sealed class ParkWorkshopTests : IDisposable
 
     /// <summary>What stands on the page is kept when one leaves it; an emptied name is again the one he came with.</summary>
     [Theory]
-    [InlineData("Captain Mira", "Captain Mira")]
-    [InlineData("  ", "Mira")]
-    public void TheProfileIsKeptWhenItsPageGoes(string typed, string kept)
+    [InlineData("Captain Mira", "Captain Mira", "Captain Mira")]
+    [InlineData("Captain  Mira the Great", "Captain Mira ", "Captain Mira")]
+    [InlineData("  ", " ", "Mira")]
+    public void TheProfileIsKeptWhenItsPageGoes(string typed, string written, string kept)
     {
         var profile = windows.Farm.Manager.userManager.player.profile;
         profile.firstName = "Mira";
@@ -132,6 +133,7 @@ public sealed class ParkWorkshopTests : IDisposable
         var page = new FirProfileTab(settings, windows.Find("AnchorProfile")) { active = true };
         page.refresh();
         windows.Type("NameTextField", typed);
+        Assert.Equal(written, windows.Text("NameTextField/TextInput")); // he sees what won't be kept
         windows.Click("AnchorProfile/CheckboxFemale");
         settings.closeWindow();
         windows.Rest();

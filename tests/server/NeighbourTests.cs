@@ -198,6 +198,24 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.False(_farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].has("78")));
     }
 
+    [Fact]
+    public void AFriendsPresentLiesOnTop()
+    {
+        _farms.Work(_ann, turn =>
+        {
+            turn.Farm.Part("mail")["box"] = Json.obj();
+            foreach (var (place, from) in new[] { Person.Guide, turn.People.Villagers.All[0].Id, _bob }.Index())
+                turn.Farm.Part("mail")["box"][$"{place + 70}"] = Json.obj(("item", turn.Item("wheat").id), ("count", 5), ("from", from), ("until", long.MaxValue));
+            return 0;
+        });
+        string answer = play(_ann, "get_user_data");
+        Assert.StartsWith("<gift id='72'", answer[answer.IndexOf("<gift id=")..]);
+    }
+
+    [Fact]
+    public void NewNeighboursDontAllLookTheSame() =>
+        Assert.NotEqual(_farms.Work(_ann, turn => turn.People.Find(_ann, turn.Now)!.Photo), _farms.Work(_ann, turn => turn.People.Find(_bob, turn.Now)!.Photo));
+
     /// <summary>The surprise of the day changes at midnight, also while somebody is just giving it away.</summary>
     [Fact]
     public void YesterdaysSurpriseIsNoFault()

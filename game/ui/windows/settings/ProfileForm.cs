@@ -18,6 +18,7 @@ public sealed class ProfileForm
         _female.onValueChanged += isChecked => uncheck(_male, isChecked);
         placeholder.text = GameContext.text["settingsYourNamePlaceholder"];
         _name = new TextInput(nameField, placeholder, clear);
+        nameField.accepts = PlayerName.fits;
         _name.onClear += () => placeholder.text = profile.defaultFullName;
     }
 
@@ -57,7 +58,7 @@ public sealed class ProfileForm
             profile.sex = gender;
         if (fullName == "")
             profile.restoreDefaultState("fullName");
-        else
+        else if (fullName != profile.fullName) // a network may know more names of him than he can write here
             profile.fullName = fullName;
         GameContext.localStorageProvider.userProfile = profile.dumpJSON();
     }
