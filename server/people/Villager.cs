@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace larkmoor.server;
 
 /// <summary>
@@ -21,10 +19,6 @@ public sealed class Villager
     readonly (int from, int to) awake;
     readonly double headStart, talent;
     readonly long began;
-
-    /// <summary>Lists of the best ask all villagers for the same days again and again.</summary>
-    readonly ConcurrentDictionary<(string what, long day, double perDay), IReadOnlyList<long>> moments = [];
-    const int KnownDays = 100;
 
     internal Villager(int number, int seed, long began, Json first, Json last, bool isFemale, int face, string craft)
     {
@@ -78,12 +72,6 @@ public sealed class Villager
 
     /// <summary>When in a day (since 1970) he does something that he does so often a day on average. In order, and only while he is awake.</summary>
     public IReadOnlyList<long> Moments(string what, long day, double perDay)
-    {
-        if (moments.Count > KnownDays) moments.Clear();
-        return moments.GetOrAdd((what, day, perDay), static (key, villager) => villager.Live(key.what, key.day, key.perDay), this);
-    }
-
-    IReadOnlyList<long> Live(string what, long day, double perDay)
     {
         var fate = Fate(what, day);
         int count = (int)(perDay * 2 * fate.NextDouble() + fate.NextDouble());

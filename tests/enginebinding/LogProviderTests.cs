@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using engine.core.utils.log;
 using tamvik;
 
@@ -38,11 +39,9 @@ public sealed class LogProviderTests : IDisposable
 
     private sealed class Lines : ILogHandler
     {
-        public List<string> All { get; } = [];
+        /// <summary>Games of other tests write here, too.</summary>
+        public ConcurrentQueue<string> All { get; } = [];
 
-        public void Write(LogType type, object message)
-        {
-            lock (All) All.Add($"{message}");
-        }
+        public void Write(LogType type, object message) => All.Enqueue($"{message}");
     }
 }
