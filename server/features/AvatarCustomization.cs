@@ -8,6 +8,9 @@ public sealed class AvatarCustomization : Feature
     const string Gender = "ag";
     const int Male = 2;
 
+    /// <summary>So many colours come first in the wardrobe. Nobody begins with the grey one that follows.</summary>
+    const int YoungHair = 4;
+
     public override void Fill(FeatureBook book)
     {
         book.Begin += Dress;
@@ -61,7 +64,7 @@ public sealed class AvatarCustomization : Feature
             }
             var (sex, part) = pieces.Key;
             var worn = Wardrobe(turn).objectAt(Worn).objectAt(NameOf(sex));
-            if (!worn.has(part)) worn[part] = pieces.ElementAt(part == "hair" ? turn.Farm.Id[^1] % pieces.Count() : 0).id;
+            if (!worn.has(part)) worn[part] = pieces.ElementAt(part == "hair" ? (turn.Farm.Id[^1] - 1) % Math.Min(YoungHair, pieces.Count()) : 0).id;
         }
     }
 }

@@ -212,9 +212,14 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.StartsWith("<gift id='72'", answer[answer.IndexOf("<gift id=")..]);
     }
 
+    /// <summary>Who plays alone has the usual brown hair.</summary>
     [Fact]
-    public void NewNeighboursDontAllLookTheSame() =>
-        Assert.NotEqual(_farms.Work(_ann, turn => turn.People.Find(_ann, turn.Now)!.Photo), _farms.Work(_ann, turn => turn.People.Find(_bob, turn.Now)!.Photo));
+    public void NewNeighboursDontAllLookTheSame()
+    {
+        string[] faces = [.. _all.Select(farm => _farms.Work(_ann, turn => turn.People.Find(farm, turn.Now)!.Photo))];
+        Assert.EndsWith("_brown_hair.png", faces[0]);
+        Assert.NotEqual(faces[0], faces[1]);
+    }
 
     /// <summary>The surprise of the day changes at midnight, also while somebody is just giving it away.</summary>
     [Fact]
