@@ -15,7 +15,7 @@ static class PlayedTime
     const int MostInAMinute = 6000;
 
     /// <summary>Timers end by themselves, hundreds at once after a night.</summary>
-    const string NoDeed = "tick";
+    internal const string NoDeed = "tick";
 
     public static long Of(Farm farm, Command command, long now)
     {

@@ -199,6 +199,8 @@ public sealed class ClanHouse : Feature
     static Json Leave(PlaceTurn turn, Clan clan, string who)
     {
         if (clan.Owner == who && clan.Members.Count > 1) throw new Refused("union_not_enough_rights");
+        if (clan.Part["members"].has(who) && clan.Owner != who && !IsVillager(turn, clan.Owner))
+            turn.Send(clan.Owner, Letter, Json.obj(("do", "left"), ("clan", clan.Id), ("who", who)));
         Put(turn, who, null);
         if (!clan.IsOfVillagers && clan.Part["members"].keys.All(id => IsVillager(turn, id))) End(turn, clan);
         return Json.obj();

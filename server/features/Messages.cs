@@ -5,7 +5,10 @@ namespace larkmoor.server.features;
 /// <summary>What a player has to be told in words, by the codes for which his program has them. He hears each with the next answer, once.</summary>
 public static class Messages
 {
-    const string Element = "messages";
+    const string Element = "messages", Words = "raw_text";
+
+    /// <summary>After a deed the player's next one is near. What can wait isn't laid before him now.</summary>
+    const long Pause = 3000;
 
     /// <summary>With these the game begins anew. It may be busy with something that must not be torn apart: then it hears them again.</summary>
     static readonly HashSet<string> Ending = ["multy_session", "banned", "user_disabled", "server_error", "destroy_user", "unexpected_error"];
@@ -28,12 +31,26 @@ public static class Messages
             {
                 if (turn.Farm.Part(Element)["waiting"].count > 0) turn.Tell(Element);
             };
+            book.Before += SpeakInPause;
             book.CatchUp += turn =>
             {
                 if (!turn.Farm.Part(Element).getBool("told")) return;
                 turn.Farm.Part(Element).remove("waiting");
                 turn.Farm.Part(Element).remove("told");
             };
+        }
+    }
+
+    /// <summary>The player's program writes when he pauses, and whenever somebody calls it; only then his hand may be still.</summary>
+    static void SpeakInPause(Turn turn, Command command)
+    {
+        var part = turn.Farm.Part(Element);
+        if (part["mentioned"].count == 0 || command.Name == PlayedTime.NoDeed) return;
+        if (command.Name is not ("save_game" or "update_union_info")) part["busy"] = turn.Now;
+        else if (turn.Now - part.getLong("busy") >= Pause && !Lessons.IsBeginner(turn))
+        {
+            foreach (var text in part["mentioned"]) turn.Message(Words, ("text", text));
+            foreach (string over in new[] { "mentioned", "busy" }) part.remove(over);
         }
     }
 
@@ -63,7 +80,15 @@ public static class Messages
     /// <param name="text">Its name among "server_texts".</param>
     /// <param name="about">What stands in its signs, such as "{name}".</param>
     public static void Say(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about) =>
-        turn.Message("raw_text", ("text", TextOf(turn, text, about)));
+        turn.Message(Words, ("text", TextOf(turn, text, about)));
+
+    /// <summary>The same in a quiet moment, since he has nothing to do about it. What has happened again by then is said once.</summary>
+    public static void Mention(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about)
+    {
+        string said = TextOf(turn, text, about);
+        var mentioned = turn.Farm.Part(Element).arrayAt("mentioned");
+        if (mentioned.All(one => one.asText() != said)) mentioned.add(said);
+    }
 
     /// <summary>He hasn't heard it yet, and it is no longer so.</summary>
     public static void Unsay(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about)

@@ -91,6 +91,9 @@ public sealed class Neighbours : Feature
         }
         else
         {
+            // Villagers say yes to everybody. Of a player one wants to know.
+            if (status == Status.Friends && StatusOf(part, id) == Status.WeAsked && turn.People.Villagers.Find(id) == null && turn.People.Find(id, turn.Now) is { } friend)
+                turn.Mention("neighbour_said_yes", ("{name}", friend.Name));
             part.objectAt("with")[id] = Json.obj(("s", (int)status), ("ours", ours));
             part["ended"].remove(id);
         }

@@ -292,6 +292,9 @@ public sealed partial class Unions : Feature
             case "missed":
                 turn.Message(letter.Content.getText("why"));
                 break;
+            case "left" when isOurs && turn.People.Find(letter.Content.getText("who"), turn.Now) is { } former:
+                turn.Mention("left_clan", ("{name}", former.Name), ("{clan}", turn.People.Clan(clan, turn.Now).Name));
+                break;
             case "removed" when isOurs:
                 turn.Say("put_out_of_clan", ("{clan}", turn.People.Clan(clan, turn.Now).Name));
                 Leave(turn);
@@ -307,7 +310,7 @@ public sealed partial class Unions : Feature
         if (invited.count >= MostInvitations) invited.remove(invited.keys.First());
         invited[clan.Id] = Json.obj(("by", by), ("until", turn.Now + ClanHouse.Patience));
         if (turn.People.Find(by, turn.Now, turn.Farm.Player.getText("language")) is { } host)
-            turn.Say("invited_to_clan", ("{name}", $"{host.FirstName} {host.LastName}".Trim()), ("{clan}", clan.Name));
+            turn.Say("invited_to_clan", ("{name}", host.Name), ("{clan}", clan.Name));
     }
 
     /// <summary>Clans of villagers look for company, too: now and then one of them writes to a player who has none.</summary>
@@ -341,7 +344,11 @@ public sealed partial class Unions : Feature
             foreach (string counted in new[] { "spent", "bought" }) part.remove(counted);
         }
         foreach (string list in new[] { "asked", "invited" })
-            foreach (string old in part[list].members.Where(one => one.Value.getLong("until") <= turn.Now).Select(one => one.Key).ToArray()) part[list].remove(old);
+            foreach (string old in part[list].members.Where(one => one.Value.getLong("until") <= turn.Now).Select(one => one.Key).ToArray())
+            {
+                part[list].remove(old);
+                Changed(turn);
+            }
         if (ClanOf(turn) is not { Length: > 0 } id)
         {
             LetVillagersInvite(turn, part);

@@ -8,6 +8,7 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
     /// <summary>The farm of the character who leads new players.</summary>
     public const string Guide = "VUREZOVAV_ID";
 
+    public string Name => $"{FirstName} {LastName}".Trim();
     public string Photo { get; init; } = "";
 
     /// <summary>Where he logs in, and who he is there; null for guests.</summary>

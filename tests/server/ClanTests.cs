@@ -433,4 +433,23 @@ public sealed class ClanTests : SeveralFarms
         Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
         Assert.Empty(said(play(_all[1], "save_game")));
     }
+
+    /// <summary>Whoever keeps the house knows who has gone. He hears it when his hands are free, and once.</summary>
+    [Fact]
+    public void TheOwnerHearsWhoHasLeft()
+    {
+        string clan = found(_all[0], "Larks");
+        join(_all[1], clan);
+        settle();
+        string name = _farms.Work(_all[0], turn => turn.People.Find(_all[1], turn.Now)!.Name);
+        play(_all[1], "leave_union");
+        settle();
+        Assert.Empty(said(play(_all[0], "unblock_users_in_chat", ("ids", "")))); // he is busy
+        Assert.Empty(said(play(_all[0], "update_union_info")));
+        _clock.Move(4);
+        string text = Assert.Single(said(play(_all[0], "save_game")));
+        Assert.Contains("Larks", text);
+        Assert.Contains(name, text);
+        Assert.Empty(said(play(_all[0], "save_game")));
+    }
 }

@@ -87,6 +87,17 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Equal(4, seen.Count);
     }
 
+    /// <summary>Who has asked hears of the yes. The other one has said it himself.</summary>
+    [Fact]
+    public void AYesIsToldToWhoeverAsked()
+    {
+        makeNeighbours();
+        string name = _farms.Work(_ann, turn => turn.People.Find(_bob, turn.Now)!.Name);
+        Assert.Contains(name, Assert.Single(said(play(_ann, "update_union_info"))));
+        Assert.Empty(said(play(_ann, "save_game")));
+        Assert.Empty(said(play(_bob, "save_game")));
+    }
+
     /// <summary>Top lists, clans and suggestions show everybody to everybody. Only neighbours have a present for who calls.</summary>
     [Fact]
     public void WhoeverIsShownCanBeVisited()

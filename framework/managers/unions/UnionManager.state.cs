@@ -187,6 +187,9 @@ public abstract partial class UnionManager
 
     public string getNewMessages() => countText(chat?.chatNewMessages ?? 0);
 
+    /// <summary>Invitations that the player can still accept. Whoever has a clan isn't pressed to answer the others.</summary>
+    public int openInvitations => player.hasUnion ? 0 : mailInvitationsData.Count;
+
     /// <summary>How many candidates there are on whom the player hasn't voted.</summary>
     public string getUnprocessedRequests() =>
         countText(player is { hasUnion: true, union: { } union } ? union.unionCandidatesUsers.Count(user => likeDislikeAvailable(user.farmID)) : 0);

@@ -24,6 +24,7 @@ public sealed class Unions : GameFeature
         book.button(new HudButton("UnionsButton", () => unions.openUnionWindow())
         {
             icon = "icon_clan", place = 6, label = "hudUnions", hint = "hudUnions", isUseful = () => unions.unionsAvailable,
+            news = () => unions.openInvitations,
         });
     }
 }
