@@ -55,6 +55,7 @@ public sealed class HiddenDecorTests
             {
                 game.clikOnDecor(thing, host);
                 farm.Settle();
+                Assert.False(farm.IsOver, "the game gave up");
             }
         }
     }

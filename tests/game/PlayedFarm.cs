@@ -96,7 +96,8 @@ public sealed class PlayedFarm : IDisposable
     public void RunUntil(Func<bool> isSo, int most = 4000)
     {
         for (int i = 0; i < most && !isSo(); i++) Frame();
-        Assert.True(isSo(), $"it never comes, {Unfinished()}: " + string.Join('\n', Farm.Frames.Logged.Select(record => record.message).Where(message => !message.Contains("oad")).TakeLast(12)));
+        if (isSo()) return;
+        Assert.Fail($"it never comes, {Unfinished()}: " + string.Join('\n', Farm.Frames.Logged.Select(record => record.message).Where(message => !message.Contains("oad")).TakeLast(12)));
     }
 
     private string Unfinished() => string.Join(", ", Farm.World.objects.objects.Values.Where(obj => obj.inProcessRemoving).Select(obj => $"{obj.itemName}#{obj.objectDBID} is still leaving")

@@ -41,9 +41,11 @@ public sealed class GuiBottomPanelFriend() : FriendsHudPanel("GuiPanelBottomFrie
         resView!.active = true;
     }
 
-    /// <summary>What is sent to the friend flies to his picture.</summary>
+    /// <summary>What is sent to the friend flies to his picture, once it is there.</summary>
     public void getFriendIconPos()
     {
+        if (!isInitialized)
+            return;
         var (x, y, z) = _anchorFriendsAvatarImage.getWorldPosition();
         GameContext.gameManager.giftManager.endPoint = new Vec3(x + 20, y + 40, z);
     }
