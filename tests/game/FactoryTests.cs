@@ -72,6 +72,11 @@ public sealed class FactoryTests : IDisposable
         Assert.Equal(3, mill.items.Select(slot => slot.ticker!.tickerID).Distinct().Count());
     }
 
+    /// <summary>The answer was under way while a product became ready.</summary>
+    [Fact]
+    public void WhoWaitsBeginsWhenTheOneBeforeHimIsDoneOnArrival() =>
+        Assert.StartsWith("COMPLETED CRAFTING QUEUE", Row(Mill($$"""[{"id":30,"q":1,"t":{{Now - 1}}},{"id":30,"q":1},{"id":30,"q":1}]""")));
+
     /// <summary>Everything that is open, and what the next level brings.</summary>
     [Theory]
     [InlineData(1, "product_chicken_feed product_flour product_cow_feed")]

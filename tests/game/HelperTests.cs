@@ -64,14 +64,31 @@ public sealed class HelperTests : IDisposable
         Assert.Equal((1, 1), (better.currentBarnSize, Tree.madeChops));
     }
 
+    [Fact]
+    public void WhileTheOldOneFadesTheTreeIsTheNewOnes()
+    {
+        Chops(1);
+        var old = Helper;
+        OrderBetterHome();
+        game.Settle(() => old.inProcessRemoving);
+        Assert.Equal(("woodman_2", 1), (Tree.isBeingRemovedByFactory?.itemName, Tree.isBeingRemovedByFactory?.currentBarnSize));
+        old.takeAllFromBarn([]);
+        Assert.Equal(1, Tree.isBeingRemovedByFactory?.currentBarnSize);
+    }
+
     private FactoryHelperBase Improve()
+    {
+        OrderBetterHome();
+        game.Run(3);
+        return game.World.objects.objects.Values.OfType<FactoryHelperBase>().Single();
+    }
+
+    private void OrderBetterHome()
     {
         foreach (var material in Helper.materialsData) game.Manager.storageManager.addItemToStorage(material.meta!, 9999);
         game.Manager.userManager.player.level = 20;
         game.Manager.userManager.player.game_coins = 99999;
         Helper.completeBuild();
-        game.Run(3);
-        return game.World.objects.objects.Values.OfType<FactoryHelperBase>().Single();
     }
 
     /// <summary>The server has told everything anew while a chop was due.</summary>

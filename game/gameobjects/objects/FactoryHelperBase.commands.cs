@@ -24,7 +24,7 @@ public partial class FactoryHelperBase
 
     private static CommandRow deed(string name, Action<FactoryHelperBase, GameAction> local) => new(name, action =>
     {
-        if (action.target is FactoryHelperBase { destroyed: false } helper)
+        if (action.target is FactoryHelperBase { destroyed: false, inProcessRemoving: false } helper)
             local(helper, action);
         else
             action.skip();

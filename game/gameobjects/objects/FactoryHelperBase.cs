@@ -98,7 +98,9 @@ public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
         if (successor is FactoryHelperBase helper)
         {
             (helper._barnItems, helper.extraIntData, helper._inheritedTick) = (_barnItems, extraIntData, deadline);
-            timerForNextTick?.reset(); // a chop that was due just now is his, and not both of theirs
+            // While the old one fades, the tree, the barn and a chop that was due just now belong to the new one alone.
+            (_barnItems, extraIntData) = ([], 0);
+            timerForNextTick?.reset();
         }
         base.inheritObjectInfo(successor);
     }

@@ -58,14 +58,14 @@ public sealed class FactorySlotItem : GameItemIconBaseDataEntity, ICraftSlot
     public EntityTick? tickerToRemove { get; }
     public long removeTime { get; } = -1;
 
-    /// <summary>As the server tells it, or as a new one begins.</summary>
+    /// <summary>As the server tells it, or as a new one begins. What is due by now waits until the whole line is there.</summary>
     public void loadItemInfo(Json info)
     {
         itemMeta = ObjectManager.getMetaById(info.getInt(CRAFT_ITEM_ID_INFO));
         _quantity = info.getInt(CRAFT_ITEM_QUANTITY_INFO);
         _finished = info.getBool(CRAFT_ITEM_FINISHED_FLAG, _finished);
         if (info.has(CRAFT_ITEM_TIME_INFO))
-            ticker?.createTickFromServerTime(info[CRAFT_ITEM_TIME_INFO], 0, true);
+            ticker?.createTickFromServerTime(info[CRAFT_ITEM_TIME_INFO], 0, false);
         else
             ticker?.reset();
     }
