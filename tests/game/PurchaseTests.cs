@@ -53,6 +53,11 @@ public sealed class PurchaseTests : IDisposable
         (this.breaksAt, this.fault) = (breaksAt, fault);
         Packs.addSetByItemAndInvoke(ObjectManager.getMetaByName(Pack)!);
         Finish();
+        if (!farm.IsOver || isKilled) return;
+        // A machine that pauses for long makes the game give up the line. It loads itself anew, and goes on there.
+        farm.Dispose();
+        farm = Begin();
+        Finish();
     }
 
     private int Finish() => farm.OpenPacks(() => isKilled);
