@@ -66,6 +66,9 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>Somebody looks at the pictures. A script does so only while it keeps one: all other frames run without.</summary>
     public bool Watched { get; set; } = true;
 
+    /// <summary>What comes between two frames that nobody sees, in place of the screen's own pace.</summary>
+    public Action Rest { get; set; } = () => Thread.Sleep(10);
+
     /// <summary>The system's scale for interfaces as dots per inch.</summary>
     public float DotsPerInch => Window?.DotsPerInch ?? 96;
 
@@ -231,6 +234,7 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>Shows the frame before and learns what has become of the window since.</summary>
     void Look(Window window)
     {
+        if (!Watched) Try(Rest);
         bool stays = window.NextFrame(Watched);
         SetSize(window.Width, window.Height);
         SetMinimised(window.Minimised);

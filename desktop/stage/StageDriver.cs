@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.IO.Pipes;
 using engine.core;
@@ -6,7 +7,7 @@ using tamvik;
 namespace larkmoor.desktop;
 
 /// <summary>
-/// Lets a stage script play: answers one question a frame, and puts what the script does into the same queue as the player's own hands.
+/// Lets a stage script play: answers its questions between two frames, and puts what it does into the same queue as the player's own hands.
 /// A gesture is answered when it is over.
 /// An answer begins with "yes", or with "no" and what is the matter.
 /// </summary>
@@ -26,6 +27,9 @@ public sealed class StageDriver : IDisposable
     /// <summary>With the time that it takes anyway, not quite as much as <see cref="App.LongestFrame"/>.</summary>
     static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(.07);
 
+    /// <summary>Milliseconds between two frames that nobody sees.</summary>
+    const int Pause = 10;
+
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
 
@@ -34,17 +38,20 @@ public sealed class StageDriver : IDisposable
     readonly HurriedClock clock;
     readonly StageHand hand;
     readonly Dictionary<string, Func<string[], IEnumerable<string?>>> gestures;
-    readonly Dictionary<string, Func<string[], string[]>> questions;
+    readonly Dictionary<string, Func<string[], string[]>> questions, deeds;
     readonly List<string> errors = [];
     readonly List<Task> filmed = [];
     readonly ManualResetEventSlim calm = new(true);
+    readonly BlockingCollection<Action> asked = [];
     readonly NamedPipeClientStream stream;
     volatile TaskCompletionSource<string[]>? open;
     (string Path, Action<string[]> Answer)? picture;
+    Action<string[]>? leaping;
     (string Path, int Pictures, int Every) film;
     int filmedFrames;
     double played;
     int restingFrames;
+    int owedFrames;
 
     public StageDriver(App app, StageHooks game, HurriedClock clock, string pipe)
     {
@@ -73,23 +80,25 @@ public sealed class StageDriver : IDisposable
             ["within"] = words => IsWithin(words[1], words[2]),
             ["clear"] = words => IsClear(words[1]),
             ["tip"] = words => Bubbles is { } bubbles && ElementFinder.TextOf(bubbles) is { } text ? text.StartsWith(words[1], StringComparison.Ordinal) ? Yes : No($"\"{text}\"") : No("none"),
+            ["errors"] = _ => Errors(),
+            ["farm"] = _ => game.FarmLacks is { } missing ? No(missing) : Yes,
+            ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
+            ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
+            ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
+            ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
+            ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
+            ["filmed"] = _ => film.Pictures == 0 ? Yes : No("a film still running"),
+        };
+        deeds = new()
+        {
             ["key"] = words => Press(words[1]),
             ["type"] = words => Type(words[1]),
             ["resize"] = words => Resize((int)Number(words[1]), (int)Number(words[2])),
             ["minimise"] = _ => Do(() => app.SetMinimised(true)), // the window tells in the next frame that it is there again
             ["close"] = _ => Do(app.RequestClose),
-            ["errors"] = _ => Errors(),
-            ["farm"] = _ => game.FarmLacks is { } missing ? No(missing) : Yes,
-            ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
-            ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),
             ["news"] = words => game.TellNews(words[1], words[2]) ? Yes : No("nobody who listens"),
             ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
-            ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
-            ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
-            ["leap"] = _ => Leap(),
-            ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
-            ["filmed"] = _ => film.Pictures == 0 ? Yes : No("a film still running"),
             ["film"] = words => Do(() => BeginFilm(words[1], (int)Number(words[2]), (int)Number(words[3]))),
             ["roll"] = words => Do(() => game.LoadDice(Number(words[1]))),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),
@@ -110,6 +119,14 @@ public sealed class StageDriver : IDisposable
             if (app.Watched) TakePicture();
             app.Watched = Film() || picture != null;
         };
+        app.LateFrame += _ =>
+        {
+            leaping?.Invoke(["yes", LongFrame.TotalSeconds.ToString(CultureInfo.InvariantCulture)]);
+            leaping = null;
+            if (owedFrames > 0) owedFrames--;
+            if (app.Watched) AnswerWithin(0); // there is no rest then
+        };
+        app.Rest = Rest;
         stream = new(".", pipe, PipeDirection.InOut);
         new Thread(Listen) { IsBackground = true, Name = "stage" }.Start();
     }
@@ -134,7 +151,7 @@ public sealed class StageDriver : IDisposable
                 var words = pipe.Receive();
                 calm.Reset();
                 var answer = open = new();
-                app.Post(() => Answer(words, said => answer.TrySetResult(said)));
+                asked.Add(() => Answer(words, said => answer.TrySetResult(said)));
                 pipe.Send(answer.Task.GetAwaiter().GetResult());
                 calm.Set();
             }
@@ -153,6 +170,19 @@ public sealed class StageDriver : IDisposable
         lock (errors) errors.Add(message.ToString() ?? "");
     }
 
+    /// <summary>Whoever only looks need not wait for the next frame, unless something was done that it will show: then it comes at once.</summary>
+    void Rest()
+    {
+        for (long end = Environment.TickCount64 + Pause; leaping == null && owedFrames == 0 && end - Environment.TickCount64 is > 0 and var left && AnswerWithin((int)left);) { }
+    }
+
+    bool AnswerWithin(int milliseconds)
+    {
+        if (!asked.TryTake(out var question, milliseconds)) return false;
+        question();
+        return true;
+    }
+
     void Answer(string[] words, Action<string[]> answer)
     {
         try
@@ -162,8 +192,18 @@ public sealed class StageDriver : IDisposable
                 picture = (words[1], answer);
                 (app.Watched, app.Graphics.Careful) = (true, words.Length < 3); // "plain" is for those who only want to know that it can be drawn
             }
-            else if (gestures.TryGetValue(words[0], out var gesture)) hand.Begin(gesture(words), trouble => answer(trouble == null ? Yes : No(trouble)));
-            else answer(questions[words[0]](words));
+            else if (gestures.TryGetValue(words[0], out var gesture)) hand.Begin(gesture(words), trouble =>
+            {
+                owedFrames = 2; // this one, and the next, in which the game hears of the finger
+                answer(trouble == null ? Yes : No(trouble));
+            });
+            else if (words[0] == "leap") Leap(answer);
+            else if (questions.TryGetValue(words[0], out var question)) answer(question(words));
+            else
+            {
+                owedFrames = 1;
+                answer(deeds[words[0]](words));
+            }
         }
         catch (Exception error)
         {
@@ -219,12 +259,19 @@ public sealed class StageDriver : IDisposable
         return No($"a window of {app.Width}x{app.Height}");
     }
 
-    /// <summary>While the game waits for nothing but time, a frame is as long as it may be. Whoever keeps another clock hears by how much it has to leap, too.</summary>
-    string[] Leap()
+    /// <summary>
+    /// While the game waits for nothing but time, a frame is as long as it may be. The answer comes after that frame: whoever keeps another
+    /// clock hears by how much it has to leap, too.
+    /// </summary>
+    void Leap(Action<string[]> answer)
     {
-        if (GameRoot.current.isWorkingAside || film.Pictures > 0) return No("work that takes real time");
+        if (GameRoot.current.isWorkingAside || film.Pictures > 0)
+        {
+            answer(No("work that takes real time"));
+            return;
+        }
         clock.Leap(LongFrame);
-        return ["yes", LongFrame.TotalSeconds.ToString(CultureInfo.InvariantCulture)];
+        leaping = answer;
     }
 
     string[] Errors()
