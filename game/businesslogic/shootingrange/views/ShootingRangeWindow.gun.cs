@@ -45,7 +45,7 @@ public sealed partial class ShootingRangeWindow
 
     private void showGun()
     {
-        _ammoCount.text = NumberHelper.formatToShortForm(_target!.currentShotAmmo);
+        _ammoCount.text = $"{_target!.currentShotAmmo}";
         _gunButton.active = _target.canShoot && !_isGunTweening;
     }
 

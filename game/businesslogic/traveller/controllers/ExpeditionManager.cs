@@ -19,6 +19,12 @@ public sealed class ExpeditionManager : StateManager, IReloadable, IQueuedAction
     private bool _dataLoaded;
     private string _currenExpeditionId = "";
 
+    public ExpeditionManager()
+    {
+        if (GameRoot.current.find<ExpeditionManager>() is not null)
+            throw new SingletonReinitialiseException(nameof(ExpeditionManager), nameof(instance));
+    }
+
     public static ExpeditionManager instance => GameRoot.single<ExpeditionManager>();
 
     private static TravellerManager traveller => TravellerManager.instance;

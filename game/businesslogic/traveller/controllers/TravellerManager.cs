@@ -24,7 +24,12 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     private long _seasonCurrentTimeFinish = UNSET;
     private long _seasonCurrentTimeStart = UNSET;
 
-    public TravellerManager() => _ticker = new EntityTick(onTick, "TravellerManager", UNSET);
+    public TravellerManager()
+    {
+        if (GameRoot.current.find<TravellerManager>() is not null)
+            throw new SingletonReinitialiseException(nameof(TravellerManager), nameof(instance));
+        _ticker = new EntityTick(onTick, "TravellerManager", UNSET);
+    }
 
     public static TravellerManager instance => GameRoot.single<TravellerManager>();
 

@@ -17,7 +17,7 @@ public sealed class FirWishListIcon : WishPlaceIcon
     protected override void initResourcesIcon()
     {
         _uiAddText.text = GameContext.text["btnAdd"];
-        setupPlace(_removeItemButton, 0);
+        setupPlace(_removeItemButton, Align.UpperLeft);
     }
 
     public override void onRefresh()

@@ -49,7 +49,7 @@ public abstract class QuestRowIcon : GameItemIconBase
         if (data is LarkmoorTasksListItemData)
             base.setup(data);
         else
-            Log.w("Invalid format data passed to TasksListItemIcon.", LogTag.UI);
+            Log.w("Invalid format data passed to TasksListItemIcon.", LogTag._);
     }
 
     public override void onRemoveFromScene()
@@ -62,7 +62,7 @@ public abstract class QuestRowIcon : GameItemIconBase
     {
         if (row is not { } shown)
         {
-            Log.w("No data passed to TasksListItemIcon.", LogTag.UI);
+            Log.w("No data passed to TasksListItemIcon.", LogTag._);
             return;
         }
         GoalContainer.active = GoalCounterContainer.active = TotalCountLabel.active = ImportantIcon.active = TimeIsUpContainer.active = false;
@@ -127,14 +127,14 @@ public abstract class QuestRowIcon : GameItemIconBase
         showTitle(race.titleText);
     }
 
-    protected virtual void showTitle(string title) => setTooltip(view, title, align: Align.LowerRight);
+    protected virtual void showTitle(string title) => setTooltip(view, title, 1, align: Align.LowerRight);
 
     private void showPicture(string? picture)
     {
         if (!string.IsNullOrEmpty(picture))
             loadImage(picture, pictureSize.x, pictureSize.y);
         else
-            Log.w("TasksListItemIcon: no item image found.", LogTag.UI);
+            Log.w("TasksListItemIcon: no item image found.", LogTag._);
     }
 
     /// <summary>What is to be done next.</summary>

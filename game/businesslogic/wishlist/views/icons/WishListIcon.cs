@@ -17,7 +17,7 @@ public sealed class WishListIcon : WishPlaceIcon
     protected override void initResourcesIcon()
     {
         ProductContainerYellowIconBgText.text = "+";
-        setupPlace(DeleteButton, 1);
+        setupPlace(DeleteButton, Align.LowerLeft, 0.3f, 1);
     }
 
     public override void onRefresh()

@@ -15,12 +15,12 @@ public abstract class WishPlaceIcon : GameItemIconBase
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
     private WishesWindow window => (WishesWindow)parentWindow!;
 
-    protected void setupPlace(IZephObject delete, float tooltipDelay)
+    protected void setupPlace(IZephObject delete, Align align, float hintDelay = 0, float tooltipDelay = 0)
     {
         ButtonHelper.setupButton(delete, this.delete);
         setTooltip(
-            onMouseOverObject!, () => isEmpty ? StringHelper.TryFormat(GameContext.text["uiWishListtAddHelpTitle"], window.wishItem?.description ?? "") : "", 0.3f, align: Align.LowerLeft);
-        setTooltip(picture!.view, () => wish?.about ?? "", tooltipDelay, align: Align.LowerLeft);
+            onMouseOverObject!, () => isEmpty ? StringHelper.TryFormat(GameContext.text["uiWishListtAddHelpTitle"], window.wishItem?.description ?? "") : "", hintDelay, align: align);
+        setTooltip(picture!.view, () => wish?.about ?? "", tooltipDelay, align: align);
     }
 
     public override void setup(object? data)

@@ -76,7 +76,7 @@ public sealed class SocialBlock : WindowPart
             if (GameContext.dynamicConfig.socialPlatforms.TryGetValue(network, out var config))
                 found.Add(config);
             else
-                Log.w($"Missing config section for {network} platform", LogTag.UI);
+                Log.i($"Missing config section for {network} platform", LogTag.UI);
         }
         return found;
     }
