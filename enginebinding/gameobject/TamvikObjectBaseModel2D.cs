@@ -4,6 +4,7 @@ namespace tamvikwrapper.gameobject;
 public sealed class TamvikObjectBaseModel2D(Tamvik2DZephObject worldObject, string modelId, Json? modelMeta) : TamvikObjectBaseModel(worldObject, modelId, modelMeta)
 {
     protected override string selectorKey => "spriteSelector";
+    public override Vec2 pictureSize => ((Node)view.rawData!).First<Part>()?.Materials.FirstOrDefault()?.Picture is { } picture ? new(picture.Width, picture.Height) : Vec2.zero;
 
     public override ObjectBaseModel clone() => new TamvikObjectBaseModel2D((Tamvik2DZephObject)view.clone(), id, meta);
 

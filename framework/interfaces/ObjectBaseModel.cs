@@ -40,6 +40,9 @@ public abstract class ObjectBaseModel
     /// <summary>The sun throws its shadow; none has to be painted.</summary>
     public virtual bool throwsShadow => false;
     public IZephObject? generatedShadow { get; protected set; }
+
+    /// <summary>Of a flat one, in pixels.</summary>
+    public virtual Vec2 pictureSize => Vec2.zero;
     public IZephObject? grass { get; protected set; }
 
     /// <summary>What a crop or a tree stands in, a model of its own.</summary>

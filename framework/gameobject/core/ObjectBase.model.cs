@@ -154,6 +154,7 @@ public partial class ObjectBase
         newModel.view.setPosition(meta.liftXFix, meta.liftUpFix, meta.liftYFix);
         newModel.view.setRotation(0, 0, 0);
         newModel.active = true;
+        correct2DPosition();
         if (old == null)
         {
             playObjectEffect(VisualEffectNames.ALWAYS);

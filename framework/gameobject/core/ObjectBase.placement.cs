@@ -8,6 +8,7 @@ public partial class ObjectBase
 {
     private const float SMALLEST_SCALE = 0.2f;
     private const float LARGEST_SCALE = 1.8f;
+    private const float PIXELS_A_UNIT = 100;
 
     private sealed record Memento(int x, int y, float z, int rotation, float scale, bool lifted);
 
@@ -119,7 +120,11 @@ public partial class ObjectBase
     }
 
     public Vec2 getPosition2D() => new(x, y);
-    public Vec3 getPosition() => new(x, z, y);
+    public Vec3 getPosition() => world is World2D ? new(x, y, z) : new(x, z, y);
+
+    /// <summary>Which way its view looks now; it may still be turning.</summary>
+    public float getRotationY() => view?.rotationY ?? 0;
+
     public Vec2 center2d => new(x + fieldWidth / 2f, y + fieldHeight / 2f);
     public Vec3 center3d => new(x + fieldWidth / 2f, z, y + fieldHeight / 2f);
 
@@ -159,6 +164,18 @@ public partial class ObjectBase
             view!.setPosition(middleX, middleY, height);
         else
             view!.setPosition(middleX, height + VIEW_LIFT, middleY);
+    }
+
+    /// <summary>The middle of a leaning picture lies over the middle of the diamond that its tiles make.</summary>
+    private void correct2DPosition()
+    {
+        if (modelType != TYPE_2D || GameContext.gameManager?.locationManager?.currentLocation is not { isometric: true } leaning)
+            return;
+        putView(0);
+        var picture = model!.pictureSize;
+        float tiles = (fieldWidth + fieldHeight) / 2f;
+        view!.x += (picture.x / 2 - leaning.isometricTileWidthInPixel * tiles / 2) / PIXELS_A_UNIT;
+        view.y += (picture.y / 2 - leaning.isometricTileHeightInPixel * tiles / 2) / PIXELS_A_UNIT;
     }
 
     /// <summary>Changes something that its tiles depend on.</summary>

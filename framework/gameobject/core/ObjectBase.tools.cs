@@ -28,6 +28,11 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>It has something to say, to give or to open: who taps on it means it, whatever small thing stands behind it.</summary>
     public virtual bool callsForTap => isReady || this is IWIndowOpener || getTooltipIconsDescriptor(null)?.isFrozen == true;
 
+    /// <summary>For things that can do more than one.</summary>
+    public virtual void executeAction(string name)
+    {
+    }
+
     // ---- what tools may do ----
 
     /// <summary>The program put it there, in the same place each time, and the server knows nothing of it.</summary>

@@ -30,6 +30,8 @@ public static class ObjectManager
     /// <summary>Where the game's own classes are, with a dot at the end.</summary>
     public static string PROJECT_OBJECTS_PATH { get => settings.objectsPath; set => settings.objectsPath = value; }
 
+    public static void init(string projectObjectsPath) => PROJECT_OBJECTS_PATH = projectObjectsPath;
+
     private static IEnumerable<ItemMeta> allItems => GameContext.dynamicConfig?.allItemsByName.Values ?? Enumerable.Empty<ItemMeta>();
 
     // ---- records ----
@@ -67,19 +69,22 @@ public static class ObjectManager
 
     // ---- objects ----
 
+    /// <summary>Whatever the item's record names. None for a class that nobody knows.</summary>
+    public static object? createNewObject(int itemId) =>
+        getClassByName(getMetaById(itemId).itemName) is { } type ? Activator.CreateInstance(type, itemId) : null;
+
     /// <summary>An object whose class nobody knows still stands on the map, as a plain one.</summary>
     public static ObjectBase createNewObjectBase(int itemId)
     {
+        if (createNewObject(itemId) is ObjectBase made)
+            return made;
         var meta = getMetaById(itemId);
-        if (getClassByName(meta.itemName) is { } type && type.IsAssignableTo(typeof(ObjectBase)))
-            return (ObjectBase)Activator.CreateInstance(type, itemId)!;
         Log.w($"No class \"{meta.superClass}\" for item {itemId} {meta.itemName}", LogTag.WORLD);
         return new ObjectBase(itemId);
     }
 
     /// <summary>A piece of a puzzle. None for an item that is something else.</summary>
-    public static MiniObjectBase? createNewMiniObjectBase(int itemId) =>
-        getClassByName(getMetaById(itemId).itemName) is { } type && type.IsAssignableTo(typeof(MiniObjectBase)) ? (MiniObjectBase)Activator.CreateInstance(type, itemId)! : null;
+    public static MiniObjectBase? createNewMiniObjectBase(int itemId) => createNewObject(itemId) as MiniObjectBase;
 
     /// <summary>A quest, by the name of its class. None for a class that nobody knows.</summary>
     public static TaskBase? createTaskObject(string className, int id) =>
@@ -104,8 +109,13 @@ public static class ObjectManager
 
     public static bool canGiveItemAsReward(ItemMeta producer, int productId)
     {
-        if (!string.IsNullOrEmpty(producer.rewardItem) && getMetaByName(producer.rewardItem)?.id == productId)
-            return true;
+        if (producer.rewardItem is { Length: > 0 } reward)
+        {
+            if (getMetaByName(reward) is not { } item)
+                Log.w(reward, LogTag._);
+            else if (item.id == productId)
+                return true;
+        }
         string name = getMetaById(productId).itemName;
         return name != "" && producer.otherRewardItems?.Split(',').Contains(name) == true;
     }
@@ -144,5 +154,30 @@ public static class ObjectManager
         for (; stage != null && stage != start && !stages.Contains(stage); stage = step(stage))
             stages.Add(stage);
         return stages;
+    }
+
+    // ---- looking through the records of a server that no build has checked ----
+
+    public static void checkItems()
+    {
+        Log.w("start check items", LogTag._);
+        foreach (var item in allItems)
+            checkUnexistanceItems(item);
+    }
+
+    /// <summary>Writes into the log what the item's lists give and nobody knows.</summary>
+    /// <returns>True for an item without states, which gives nothing.</returns>
+    public static bool checkUnexistanceItems(ItemMeta item)
+    {
+        if (!item.objectStates.isArray)
+            return true;
+        var given = item.objectStates.SelectMany(state => state.members).SelectMany(part => part.Value.members).SelectMany(list => list.Value)
+            .SelectMany(entry => entry["items"]).SelectMany(items => items.members);
+        foreach (var (name, _) in given)
+        {
+            if (getMetaByName(name) == null)
+                Log.e($"missed item : {name}; from config of {item.itemName}", LogTag._);
+        }
+        return false;
     }
 }

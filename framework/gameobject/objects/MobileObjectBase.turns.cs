@@ -11,7 +11,7 @@ public partial class MobileObjectBase
     /// <summary>At no angle models look along the map's x axis.</summary>
     protected virtual float rotationCorrection => -90;
 
-    public override int selectionRotation => (int)(view?.rotationY ?? 0);
+    public override int selectionRotation => (int)getRotationY();
 
     public override void setRotation(int degrees) => setRotationUnsafe(degrees);
 
@@ -27,7 +27,7 @@ public partial class MobileObjectBase
             turnWithBody(() => setRotationUnsafe((int)heading));
             return;
         }
-        float start = view.rotationY, end = start + shortest(heading - start);
+        float start = getRotationY(), end = start + shortest(heading - start);
         ZephTween.to(_turn, tween => setRotationUnsafe((int)tween.getTweenValue(start, end, ZephTween.EaseType.linear)), TURN_TIME);
     }
 

@@ -55,6 +55,11 @@ public abstract class DropItem
             () => PopupNotifications.CreateAndShow(text, localX, localY, UIContext.staticsGui, RIM_COLOR, TEXT_TIME), ref timeout);
     }
 
+    /// <summary>It sets out. That is silent, unless a game wants it to be heard.</summary>
+    public virtual void playDropSound()
+    {
+    }
+
     public void playCollectSound()
     {
         if (item.itemName == "gold")

@@ -23,7 +23,7 @@ public abstract class DropManager : IReloadable
     public Random dropRnd { get; } = new();
 
     /// <summary>Goods or resources are on their way: windows that can wait do.</summary>
-    public bool dropInProgress => _drops.Exists(drop => isReward(drop.item.itemType));
+    public bool dropInProgress => _drops.Exists(drop => drop.icon.disableShowWindow && isReward(drop.item.itemType));
 
     /// <summary>For developers: nothing starts.</summary>
     public bool dropDisable { get; private set; }

@@ -13,4 +13,7 @@ public interface IDropIcon
 
     /// <summary>The camera has moved.</summary>
     void updatePosition();
+
+    /// <summary>Windows that can wait do until it has arrived.</summary>
+    bool disableShowWindow => true;
 }

@@ -23,7 +23,7 @@ public class MultipartTextField
     }
 
     public float width { get; private set; }
-    public Align align { get; private set; } = Align.MiddleCenter;
+    public Align align { get; set; } = Align.MiddleCenter;
 
     /// <summary>The pieces show, not the plain text.</summary>
     public bool isMultiActive { get; private set; }

@@ -145,8 +145,14 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
         show<ObjectBaseBuyTooltip>(tool, tooltip => (tooltip.onRotate, tooltip.onAccept, tooltip.onCancel) = (onRotate, onAccept, onCancel));
 
     public virtual void hideBuyTooltip() => hide<ObjectBaseBuyTooltip>();
+    public bool isBuyTooltipDisplayed => isDisplayed<ObjectBaseBuyTooltip>();
 
     public virtual bool updateBuyTooltipPosition() => align(held<ObjectBaseBuyTooltip>());
+    public bool updateMoveTooltipPosition() => align(held<ObjectBaseMoveTooltip>());
+    public bool updateHoldTooltipPosition() => align(held<ObjectBaseHoldTooltip>());
+    public bool updateClickTooltipPosition() => align(held<ObjectBaseClickTooltip>());
+    public bool updateCropsTooltipPosition() => align(held<ObjectBaseCropsTooltip>());
+    public bool updatePostWithGiftTooltipPosition() => align(held<ObjectBasePostWithGiftTooltip>());
 
     // ---- showing how it is done ----
 

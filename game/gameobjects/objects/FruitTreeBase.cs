@@ -29,6 +29,7 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
 
     public bool isPreparing => state <= STATE_PREPARING;
     public bool isWaiting => state == STATE_WAIT;
+    public bool isProcessing => state == STATE_PROCESSING;
     public bool isCompleted => state == STATE_COMPLETE;
     public bool isWizened => state == STATE_WIZENED;
 

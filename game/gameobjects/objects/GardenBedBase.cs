@@ -16,7 +16,6 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
     public const int STATE_PLANT_GROW = 0;
     public const int STATE_PLANT_COMPLETED = 1;
 
-    private const int FRAMES = 3;
     private const string GROW = "grow";
 
     private ObjectTypeBase? _plantObjectType;
@@ -50,6 +49,8 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
     }
 
     public ItemMeta? plantProduct => plant?.meta is not { } crop ? null : productOf(crop, STATE_PLANT_COMPLETED) ?? ObjectManager.getMetaByName(crop.shopProduct);
+
+    public void resetPlant() => (_plantObjectType, extraIntData) = (null, 0);
 
     /// <summary>Where nothing grows the player is shown what he could plant.</summary>
     public override void executeSmartAction(ParametersCollection? parameters = null)
@@ -103,26 +104,22 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
         return total <= 0 || timerForNextTick is not { isEllapsed: false } ? 1 : Math.Clamp(1 - (float)millisecondsToFinish / total, 0, 1);
     }
 
-    public int modelFrameOnTime => Math.Min((int)(getTimeTickCompleteness() * FRAMES) + 1, FRAMES);
+    public int framesModelsCount => 3;
+    public int modelFrameOnTime => Math.Min((int)(getTimeTickCompleteness() * framesModelsCount) + 1, framesModelsCount);
+    public string getCurrentMovieFrame() => isGROW ? $"1_{modelFrameOnTime}" : "2";
 
-    /// <summary>Milliseconds until it looks different; none when the ripe look comes next.</summary>
-    private long? nextFrameIn
+    /// <summary>The moment from which it looks different; -1 when the ripe look comes next.</summary>
+    public long getFrameTime()
     {
-        get
-        {
-            int left = FRAMES + 1 - modelFrameOnTime;
-            long interval = millisecondsToFinish / left;
-            return left < 2 || interval < 1000 ? null : interval;
-        }
+        int left = framesModelsCount + 1 - modelFrameOnTime;
+        long interval = millisecondsToFinish / left;
+        return left < 2 || interval < 1000 ? -1 : GameRoot.current.clock.milliseconds + interval;
     }
 
     public override void updateStatus()
     {
         base.updateStatus();
-        if (isGROW && nextFrameIn is { } time)
-            _supportTick?.createTickFromNow(time);
-        else
-            _supportTick?.reset();
+        _supportTick?.updateTick(isGROW ? getFrameTime() : -1, withForceUpdateTick: true);
     }
 
     private void onSupportTick()
@@ -136,7 +133,7 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
     private bool showsCrop => (isGROW || isCOMPLETED) && plant != null;
 
     public override string model3dName => showsCrop
-        ? $"{plant!.meta.modelName}_{(isGROW ? $"1_{modelFrameOnTime}" : "2")}"
+        ? $"{plant!.meta.modelName}_{getCurrentMovieFrame()}"
         : base.model3dName + (isDirty ? "_1" : "_0");
 
     public override string model3dPath => folder("crops", (showsCrop ? plant!.meta : meta).modelName ?? "");

@@ -130,6 +130,7 @@ public class Drop2DIcon : IDropIcon
         view.setPosition(start.x, start.y, 0);
         view.alpha = dropParams.startAlpha >= 0 ? dropParams.startAlpha : startAlpha;
         view.active = true;
+        dropItem.playDropSound();
         if (!withAppearAnimation)
         {
             fly();
