@@ -20,6 +20,8 @@ public sealed class NotificationConfig(string type, Json source)
     /// <summary>The name of the switch.</summary>
     public string tagOrType => string.IsNullOrEmpty(notificationTag) ? type : notificationTag;
 
+    public static NotificationConfig? loadFromConfig(string type, Json source) => source.isObject ? new(type, source) : null;
+
     /// <param name="time">Seconds since 1970.</param>
     public NotificationParameters createNotificationsParameters(long time) => new()
     {

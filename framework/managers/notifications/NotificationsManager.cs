@@ -15,22 +15,19 @@ public class NotificationsManager : IGameUpdatePipeline
 
     private readonly Dictionary<string, bool> _notificationsSettings = [];
     private Dictionary<string, NotificationParameters> _notificationsPool = [];
-    private Dictionary<string, NotificationConfig>? _config;
+    private NotificationsConfig? _config;
     private bool _initialLoading;
 
-    private static Json source => GameContext.dynamicConfig.NotificationsSettings;
+    public NotificationsConfig config => _config ??= NotificationsConfig.loadFromConfig(GameContext.dynamicConfig.NotificationsSettings);
 
-    /// <summary>Every kind, in the order of the configuration.</summary>
-    private Dictionary<string, NotificationConfig> config => _config ??= source["notifications_types"].members
-        .Where(kind => kind.Value.isObject).ToDictionary(kind => kind.Key, kind => new NotificationConfig(kind.Key, kind.Value));
+    private IEnumerable<NotificationConfig> enabledKinds =>
+        isEnabledNotifications ? config.notificationsTypes.Select(type => config.getConfig(type)!).Where(kind => kind.enabled) : [];
 
-    private IEnumerable<NotificationConfig> enabledKinds => isEnabledNotifications ? config.Values.Where(kind => kind.enabled) : [];
-
-    public bool isEnabledNotifications => source.getBool("enabled");
+    public bool isEnabledNotifications => config.isNotificationsEnabled;
 
     // ---- which reminders there are, and which are wanted ----
 
-    public NotificationConfig? getNotificationConfigByType(string type) => config.GetValueOrDefault(type);
+    public NotificationConfig? getNotificationConfigByType(string type) => config.getConfig(type);
     public bool getNotificationEnabledByTypeFromConfig(string type) => isEnabledNotifications && getNotificationConfigByType(type) is { enabled: true };
     public bool getNotificationEnabledByTypeFromUserSettings(string type) => isWanted(getNotificationTagOrType(type));
     public bool getNotificationEnabledByType(string type) => getNotificationEnabledByTypeFromConfig(type) && getNotificationEnabledByTypeFromUserSettings(type);
@@ -53,7 +50,7 @@ public class NotificationsManager : IGameUpdatePipeline
     public void processLocalSetNotificationEnabled(GameAction action)
     {
         string key = action.urlVars.GetValueOrDefault("notificationType") ?? "";
-        if (!config.ContainsKey(key) && !enabledKinds.Any(kind => key != "" && kind.notificationTag == key))
+        if (config.getConfig(key) is null && !enabledKinds.Any(kind => key != "" && kind.notificationTag == key))
         {
             action.skip();
             return;
@@ -106,7 +103,7 @@ public class NotificationsManager : IGameUpdatePipeline
         }
         else if (delay > 0)
         {
-            _notificationsPool[type] = pooled = config[type].createNotificationsParameters(time);
+            _notificationsPool[type] = pooled = config.getConfig(type)!.createNotificationsParameters(time);
             log("add new notification", pooled);
         }
     }

@@ -3,6 +3,8 @@ namespace engine.core.managers.unions;
 /// <summary>A clan that the game has met, with those of its members who are known. Its id counts only together with its founder.</summary>
 public abstract class Union(string unionCreatorId, string unionId)
 {
+    private const string LIKES = "contest_union_like";
+
     private readonly List<GameUser> _active = [];
     private readonly List<GameUser> _candidates = [];
     private readonly Dictionary<string, GameUser> _unionUsersCache = [];
@@ -27,7 +29,7 @@ public abstract class Union(string unionCreatorId, string unionId)
     public int unionPriorityLanguage { get; set; }
     public long totalScore { get; set; }
     public long totalWinCup { get; set; }
-    public long contestUnionLike => contestScore("contest_union_like");
+    public long contestUnionLike { get => contestScore(LIKES); set => _contestScores[LIKES] = value; }
 
     /// <summary>What it has earned in the contest that runs in a rate, or ran last.</summary>
     public long contestScore(string rateKey) => _contestScores.GetValueOrDefault(rateKey);

@@ -146,8 +146,6 @@ public abstract partial class UnionManager
             chat?.sendServiceMessage(ServiceMessageTypes.UpdateUnionInfoMessage, Json.obj(), string.Join(',', _pendingUpdateUsers));
         _pendingUpdateUsers.Clear();
         _needUpdatePendingUpdateUsers = false;
-        foreach (string untaken in _contestsRewards.Keys.Except(_rewardCompleted.Keys).ToArray())
-            _contestsRewards.Remove(untaken); // the next answer offers it again
     }
 
     private void loadMember(Union union, XmlElement member)

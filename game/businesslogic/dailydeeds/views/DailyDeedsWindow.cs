@@ -81,13 +81,13 @@ public sealed class DailyDeedsWindow : FramedWindow
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["DeedsList", "TasksAnchor", "DeedsList/LeftArrow", "DeedsList/RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "RewardsPanel/LeftArrow", "RewardsPanel/RightArrow", "DeedsCounterLabel"],
-            () => takeBonus(today, _daily, "daily_deeds", "daily_deeds_final"));
+            () => takeBonus(today, _daily, static main => main.isFinalDailyDeedsTask ? "daily_deeds_final" : "daily_deeds"));
         _hidden = new(this, typeof(HiddenItemIcon), HIDDEN_ITEM_SIZE,
             ["HiddenList", "HiddenTaskAnchor", "HiddenLeftArrow", "HiddenRightArrow", "HiddenBonusPanel", "HiddenMessageLabel", "HiddenRewardsPanel", "TakeHiddenRewardButton", "RewardsHiddenAnchor", "BonusHiddenLeftArrow", "BonusHiddenRightArrow", "HiddenCounterLabel"],
             () => hidden.getCommonTaskReward());
         _weekly = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["WeeklyDeedsList", "WeeklyTaskAnchor", "WeeklyLeftArrow", "WeeklyRightArrow", "WeeklyBonusPanel", "WeeklyMessageLabel", "WeeklyRewardsPanel", "TakeWeeklyRewardButton", "RewardsWeeklyAnchor", "BonusWeeklyLeftArrow", "BonusWeeklyRightArrow", "WeeklyCounterLabel"],
-            () => takeBonus(deeds.weeklyTask, _weekly, "weekly_deeds", "weekly_deeds_final"));
+            () => takeBonus(deeds.weeklyTask, _weekly, static main => main.isFinalWeeklyDeedsTask ? "weekly_deeds_final" : "weekly_deeds"));
         initTabs();
         frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
@@ -222,18 +222,16 @@ public sealed class DailyDeedsWindow : FramedWindow
     // ---- buttons ----
 
     /// <summary>What the whole set brings; perhaps with a film before.</summary>
-    private void takeBonus(DailyDeedsTask? set, DeedsPage page, string trigger, string finalTrigger)
+    private void takeBonus(DailyDeedsTask? set, DeedsPage page, Func<TaskMeta, string> triggerOf)
     {
         if (set?.canComplete != true)
             return;
         var rewards = set.getBonusRewardsData();
-        var main = set.getMainTask()!.taskData;
-        LarkmoorWindowProvider.instance.takeOrWatch(
-            rewards, main.isFinalDailyDeedsTask || main.isFinalWeeklyDeedsTask ? finalTrigger : trigger, deeds.isVideoEnable, _ =>
-            {
-                if (set.canComplete)
-                    set.tryComplete(page.startsOf(rewards));
-            });
+        LarkmoorWindowProvider.instance.takeOrWatch(rewards, triggerOf(set.getMainTask()!.taskData), deeds.isVideoEnable, _ =>
+        {
+            if (set.canComplete)
+                set.tryComplete(page.startsOf(rewards));
+        });
     }
 
     private static void openRates() => GameContext.gameManager.rateManager?.openRateWindow(GameContext.gameManager.rateManager.itemOf(RATE));

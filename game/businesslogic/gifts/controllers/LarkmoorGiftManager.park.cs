@@ -91,7 +91,8 @@ public sealed partial class LarkmoorGiftManager
 
     public override bool objectActionStatus(ActionsQueue queue, string commandName) => commandName switch
     {
-        LarkmoorCommand.SEND_FIR_FREE_GIFT_TO_USER or LarkmoorCommand.ACCEPT_USER_ALL_FIR_CLICKER_GIFT or LarkmoorCommand.SEND_FIR_GIFT_FROM_BARN or ADD or REMOVE => true,
+        LarkmoorCommand.SEND_FIR_FREE_GIFT_TO_USER or LarkmoorCommand.ACCEPT_USER_ALL_FIR_CLICKER_GIFT or LarkmoorCommand.SEND_FIR_GIFT_FROM_BARN
+            or LarkmoorCommand.ADD_TO_WISH_LIST or LarkmoorCommand.REMOVE_FROM_WISH_LIST => true,
         _ => base.objectActionStatus(queue, commandName),
     };
 

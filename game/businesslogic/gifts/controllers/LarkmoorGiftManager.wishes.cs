@@ -6,14 +6,12 @@ namespace larkmoor.businesslogic.gifts.controllers;
 // Four things that friends may send.
 public sealed partial class LarkmoorGiftManager
 {
-    private const string ADD = "add_to_wish_list";
-    private const string REMOVE = "remove_from_wish_list";
     private const string PLACE = "wishPos";
 
     public static readonly CommandRow[] wishCommands =
     [
-        new(ADD, action => instance.processLocalAddToWishList(action)) { queuesUp = true },
-        new(REMOVE, action => instance.processLocalRemoveFromWishList(action)) { queuesUp = true },
+        new(LarkmoorCommand.ADD_TO_WISH_LIST, action => instance.processLocalAddToWishList(action)) { queuesUp = true },
+        new(LarkmoorCommand.REMOVE_FROM_WISH_LIST, action => instance.processLocalRemoveFromWishList(action)) { queuesUp = true },
     ];
 
     /// <summary>Item ids by place; -1 for a place without a wish.</summary>
@@ -26,13 +24,14 @@ public sealed partial class LarkmoorGiftManager
     public void addWishItem(ItemMeta item, int position)
     {
         if (isPlace(position))
-            GameActionProcessor.instance.actionsQueue.enqueueAction(ADD, new URLVariables("itemID", $"{item.id}") { [PLACE] = $"{position}" }, clientParams: takeFlight());
+            GameActionProcessor.instance.actionsQueue.enqueueAction(
+                LarkmoorCommand.ADD_TO_WISH_LIST, new URLVariables("itemID", $"{item.id}") { [PLACE] = $"{position}" }, clientParams: takeFlight());
     }
 
     public void deleteWishItem(int position)
     {
         if (isPlace(position))
-            GameActionProcessor.instance.actionsQueue.enqueueAction(REMOVE, new URLVariables(PLACE, $"{position}"), clientParams: takeFlight());
+            GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.REMOVE_FROM_WISH_LIST, new URLVariables(PLACE, $"{position}"), clientParams: takeFlight());
     }
 
     /// <summary>The park has a window of its own for the same four places.</summary>

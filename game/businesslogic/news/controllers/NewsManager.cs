@@ -10,15 +10,13 @@ namespace larkmoor.businesslogic.news.controllers;
 public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IReloadable
 {
     private const int MIN_USER_LEVEL = 3;
-    private const string READ = "news_read";
-    private const string DELETE = "news_delete";
     private const string ID = "news_id";
     private const string SHARE = "with_share";
 
     public static readonly CommandRow[] commands =
     [
-        new(READ, action => instance.processLocalMakeItemArchive(action)),
-        new(DELETE, action => instance.processLocalMakeItemDeleted(action)),
+        new(LarkmoorCommand.NEWS_READ, action => instance.processLocalMakeItemArchive(action)),
+        new(LarkmoorCommand.NEWS_DELETE, action => instance.processLocalMakeItemDeleted(action)),
     ];
 
     private readonly List<NewsBaseItem> _newsItems = [];
@@ -83,14 +81,15 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
     {
         if (getNewsByID(newsID) is not { isNew: true })
             return;
-        GameActionProcessor.instance.actionsQueue.enqueueAction(READ, new URLVariables(ID, $"{newsID}") { [SHARE] = withShare.ToString() }, clientParams: clientParams);
+        GameActionProcessor.instance.actionsQueue.enqueueAction(
+            LarkmoorCommand.NEWS_READ, new URLVariables(ID, $"{newsID}") { [SHARE] = withShare.ToString() }, clientParams: clientParams);
         updateBadge();
     }
 
     public void deleteNews(int newsID)
     {
         if (getNewsByID(newsID) is { isArchive: true })
-            GameActionProcessor.instance.actionsQueue.enqueueAction(DELETE, new URLVariables(ID, $"{newsID}"));
+            GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.NEWS_DELETE, new URLVariables(ID, $"{newsID}"));
     }
 
     private NewsBaseItem? find(GameAction action) => getNewsByID(NumberHelper.IntParse(action.urlVars[ID]!));

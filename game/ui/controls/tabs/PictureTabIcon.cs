@@ -6,7 +6,7 @@ public abstract class PictureTabIcon : LarkmoorWindowSimpleTabIcon
     private const float PRESSED = 0.85f;
 
     /// <summary>What this layout calls the parts that all tabs have.</summary>
-    protected const string NAMES = "win_tabs_select=TabOn win_tabs_off=TabOff win_tabs_selected_TextField=TabOnText win_tabs_off_TextField=TabOffText";
+    public const string NAMES = "win_tabs_select=TabOn win_tabs_off=TabOff win_tabs_selected_TextField=TabOnText win_tabs_off_TextField=TabOffText";
 
     [Element] private readonly IZephObject TabIconAnchor = null!;
     [Element] private readonly IZephObject NotificationPanel = null!;

@@ -11,7 +11,7 @@ public sealed class WindowDailyTasksTabData(
 
     public override string lockedTextKey => data switch
     {
-        HIDDEN_TASKS_TAB => "hiddenTabLockNew",
+        HIDDEN_TASKS_TAB => "hiddenTabLock",
         WEEKLY_TASKS_TAB => "weeklyTabLock",
         _ => "",
     };
