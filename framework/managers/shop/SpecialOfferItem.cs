@@ -15,7 +15,7 @@ public class SpecialOfferItem(IWindowLinkedObject opener, string ownName, string
     public string descriptionTitle { get; } = title;
     public string descriptionText { get; } = text;
     public string name => windowOpener.name + ownName;
-    public bool horizontalTitle => offerItemParams?.meta.panelHorizontalText == true;
+    public bool horizontalTitle => offerItemParams is ShopItem { meta.panelHorizontalText: true };
 
     /// <summary>Where on the HUD it belongs.</summary>
     public int offerPanelType => offerItemParams?.meta.offerPanelType ?? 0;

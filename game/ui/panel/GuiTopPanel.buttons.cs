@@ -1,3 +1,4 @@
+using engine.core.social.interfaces;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.vip.views;
 
@@ -9,7 +10,6 @@ public sealed partial class GuiTopPanel
     private const float WARM_PANEL_Y = -72;
     private const float WARM_OPEN_TIME = 0.5f;
     private const float WARM_CLOSE_TIME = 0.3f;
-    private const string PREMIUM_DEPARTMENT = "premium";
 
     [Element("pnlMiddle/ButtonAdd")] private readonly IZephObject buttonAddEnergy = null!;
     [Element("warmIcon")] private readonly IZephObject smallWarmIcon = null!;
@@ -42,19 +42,18 @@ public sealed partial class GuiTopPanel
 
     private void initButtons()
     {
-        const string shop = LarkmoorWindowProvider.GameShopWnd;
         _updateTimeContainer.active = _warmPanel.active = _cameraAngles.active = false;
         refreshWarmIcon();
         initVip();
         _buttons.add(buttonAddEnergy, "btnAddEnergy", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showEnergyWindow);
         _buttons.add(addWarmButton, "btnAddWarm", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow);
-        _buttons.addWindow(buttonAddCoins, "btnAddCoins", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "coins" });
-        _buttons.addWindow(buttonAddGold, "btnAddDollars", Align.LowerLeft, shop, () => new() { ["department"] = PREMIUM_DEPARTMENT, ["sub_department"] = "gold" });
+        _buttons.add(buttonAddCoins, "btnAddCoins", Align.LowerLeft, static () => GameContext.apiManager.payments?.showGamePaymentWindow(PaymentType.COINS));
+        _buttons.add(buttonAddGold, "btnAddDollars", Align.LowerLeft, static () => GameContext.apiManager.payments?.showGamePaymentWindow(PaymentType.PREMIUM_CURRENCY));
         foreach (var opener in (IZephObject[])[activateHiddenPanel, _energyIcon, _energyText, smallWarmIcon])
             opener.onMouseClick += (_, _, _) => showHiddenPanel();
 
         bool isJapan = GameContext.apiManager.isJapanNetwork;
-        bool isSold = managers.gameShopManager?.getShopItemsByDepartments(PREMIUM_DEPARTMENT).Count > 0; // or they would lead to an empty shelf
+        bool isSold = managers.gameShopManager?.getShopItemsByDepartments(GameShopDepartments.PREMIUM).Count > 0; // or they would lead to an empty shelf
         buttonAddCoins.active = !isJapan && isSold;
         buttonAddGold.active = isSold;
         _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());

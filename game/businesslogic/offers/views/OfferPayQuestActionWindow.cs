@@ -85,7 +85,8 @@ public sealed class OfferPayQuestActionWindow : OfferWindow
 
     protected override void showButtons(IShopItem offer)
     {
-        _films = offer.canGetForAds ? FilmPrice.of(GameContext.gameShopUtils.getResourceRequirements(offer.meta, Command.CREATE_BY_VIDEO)) : null;
+        var shop = GameContext.gameShopUtils;
+        _films = offer.canGetForAds && shop.isAdAvailable(offer.meta) ? FilmPrice.of(shop.getResourceRequirements(offer.meta, Command.CREATE_BY_VIDEO)) : null;
         VideoButton.show(_films is null ? null : _films.isPaid ? GameContext.text["btnGet2"] : _films.text, _films?.brings);
         if (_films is null)
         {

@@ -219,9 +219,9 @@ public sealed class ShopCardFace
             notice = shop.limitReachedText(sold);
         else if (item.isForRewardedVideo)
             tellFilm(sold);
-        else if (costs.getFirstMoneyCost() is { meta: not null } cost)
+        else if (costs.getFirstMoneyCost() is { meta: { } currency } cost)
         {
-            price = cost;
+            price = currency.itemName == LarkmoorResourceNames.WILD_ALMOND_FROM_MARTIN ? null : cost; // Martin trades them himself
             tellFilms(item, sold);
         }
         else

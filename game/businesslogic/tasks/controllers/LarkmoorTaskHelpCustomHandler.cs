@@ -47,7 +47,11 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
         "AchievementGardenBedHandler" => GoalHelp.tipFirst(goal => help.handleField(goal.className ?? "", !goal.textHelpBlocked, goal.tip)),
         "AchievementVipUserHandler" => GoalHelp.tipFirst(goal => help.handleObject(VIP_PACK, goal.tip, goal.textHelpBlocked)),
         "AchievementTradePostHandler" => GoalHelp.tipFirst(goal => eventHandler.handle(goal)),
-        "AchievementShipOrderHandler" => new GoalHelp(eventHandler.handle),
+        "AchievementShipOrderHandler" => new GoalHelp(goal =>
+        {
+            GameContext.windowsManager.closeAll();
+            return eventHandler.handle(goal);
+        }),
         "TaskFindObjectHandler" => GoalHelp.tipFirst(findObject),
         "TaskSpendCurrencyInShop" => GoalHelp.tipFirst(goal => TaskHelper.open(LarkmoorWindowProvider.GameShopWnd, new() { ["department"] = goal.targetObject })),
         "Task4Handler" => new GoalHelp(showBabyChicken),

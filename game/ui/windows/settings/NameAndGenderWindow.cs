@@ -35,13 +35,22 @@ public sealed class NameAndGenderWindow : UIWindow
 
     private void onSaveClick()
     {
+        logger.info($"updating player profile with name={_form.name}, gender={_form.gender}");
         string name = _form.name.Trim();
         if (name != "")
             name = LanguageHelper.getCorrectEditTextForSave(name);
         if (GameContext.apiManager.isJapanNetwork)
-            GameContext.text.checkProfanity(name, answer => save(answer ?? ""));
+        {
+            GameContext.text.checkProfanity(name, answer =>
+            {
+                logger.info("NameAndGenderWindow->checkProfanity->" + name);
+                save(answer ?? "");
+            });
+        }
         else
+        {
             save(name);
+        }
     }
 
     private void save(string name)

@@ -92,7 +92,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
     private bool offerRest(IShopItem offer)
     {
         offer.getBuyInfo(offer.buyQuantity, BuyInfoType.DEFAULT);
-        if (offer.itemRequirements?.getFirstMoneyCost() is not { meta: { } currency } cost || currency.itemName == "wild_almond_from_martin")
+        if (offer.itemRequirements?.getFirstMoneyCost() is not { meta: { } currency } cost || currency.itemName == LarkmoorResourceNames.WILD_ALMOND_FROM_MARTIN)
             return false;
         var button = currency.itemName is ResourceNames.GAME_COINS or ResourceNames.PREMIUM_CURRENCY ? ButtonBuy : ButtonBuyWood;
         button.active = true;

@@ -9,7 +9,7 @@ public sealed class BeringBayTutorStep3 : GuidedStep
     private static bool isChosen => places?.currentCombo == WANTED;
 
     public override string id => "tutor_arch_step2_choose_combo";
-    public override bool canExecute => !isChosen && GameContext.dynamicConfig.ComboSettings.getBool("enabled");
+    public override bool canExecute => !isChosen && GameContext.dynamicConfig.ComboSettings.getBool("enabled", true);
 
     public override void onExecute()
     {
