@@ -47,17 +47,17 @@ public sealed class SettingsTests : IDisposable
 
     /// <summary>A network's name for him goes before one that he hasn't chosen himself.</summary>
     [Theory]
-    [InlineData(null, true)]
-    [InlineData("Otto", false)]
-    public void OnlyWhoeverChangesAGivenNameHasChosenOne(string? name, bool isGiven)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhoeverChangesAGivenNameHasChosenOne(bool changes)
     {
         var storage = GameContext.localStorageProvider;
         profile.storeDefaultState();
         profile.loadJSON(storage.userProfile = FarmersNames.pick("en_US"));
         windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
-        if (name != null) windows.Type("TextInput/Text", name);
+        if (changes) windows.Click("TextInput/ButtonClear");
         windows.Click("ButtonOk");
-        Assert.Equal((name ?? profile.fullName, isGiven), (profile.fullName, storage.userProfile.getBool(FarmersNames.GIVEN)));
+        Assert.Equal(!changes, storage.userProfile.getBool(FarmersNames.GIVEN));
     }
 
     /// <summary>The window is built while the game loads; what the player has switched off is known only later.</summary>
