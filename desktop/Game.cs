@@ -33,6 +33,7 @@ public static class Game
         KeyStore.OutlivesTheMachine = FarmStore.OutlivesTheMachine = options.Stage == null;
         Texture.DecodesLate = PackageReader.remembers = Json.remembers = engine.core.sound.SoundEntity.isTold = options.Stage != null;
         using var leave = new GameRoot { clock = new(clock) }.enter();
+        TamvikServices.settle(options.Home);
         // The system takes its time for the window. What needs none is made ready meanwhile.
         _ = Task.Run(() => TamvikServices.readAhead(Assets()));
         _ = Task.Run(typeof(GameFeatures).Assembly.GetTypes); // among which the game looks for its features
@@ -122,7 +123,7 @@ public static class Game
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!.Value.Address), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
         if (options.Open > 0) scene.Began += () =>
         {
-            EngineLog.Handler = new ErrorsOnly(); // each deed of the player would push the invitation up
+            EngineLog.ShowsErrorsOnly = true; // each deed of the player would push the invitation up
             Console.WriteLine(Invitation.To(options.Open));
         };
         return scene;
@@ -143,7 +144,6 @@ public static class Game
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
     static ((Uri Address, Task<GameServer> Ready)?, FolderTrouble?) StartServer(Options options)
     {
-        TamvikServices.settle(options.Home);
         var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock, TakesTestPayments = StaticConfig.standInPayments }; // a developer's shop needs both sides
         if (options.Farm is { } left) TriedFarm.GoBackTo(left, options.Home);
         if (options.Open > 0)

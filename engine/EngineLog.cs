@@ -14,6 +14,9 @@ public static class EngineLog
 {
     public static ILogHandler Handler { get; set; } = new ConsoleLog();
 
+    /// <summary>What stands on the screen stays there, as long as nothing goes wrong. Other handlers still hear everything.</summary>
+    public static bool ShowsErrorsOnly { get; set; }
+
     /// <summary>Every line, for those who only listen. Comes on the thread that writes.</summary>
     public static event Action<LogType, object>? Written;
 
@@ -27,7 +30,10 @@ public static class EngineLog
 
     sealed class ConsoleLog : ILogHandler
     {
-        public void Write(LogType type, object message) =>
-            (type is LogType.Plain or LogType.Warning ? Console.Out : Console.Error).WriteLine(message);
+        public void Write(LogType type, object message)
+        {
+            if (type is not (LogType.Plain or LogType.Warning)) Console.Error.WriteLine(message);
+            else if (!ShowsErrorsOnly) Console.Out.WriteLine(message);
+        }
     }
 }

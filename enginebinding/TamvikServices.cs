@@ -37,7 +37,6 @@ public static class TamvikServices
         App app, EventRouter? input, string home, Package package, Func<ICameraManager> make2DCamera, Func<ICameraManager> make3DCamera,
         Action<Action<IPlatformApiWrapper>> platform)
     {
-        settle(home);
         if (app.Window != null) GameRoot.current.set(new Sound()); // without one nobody hears anything
         var reader = readerOf(package);
         foreach (var (file, typeface) in readFonts(package))

@@ -39,6 +39,9 @@ public partial class ItemRecord
         return length == "" ? 0 : StageLength.toMilliseconds(length);
     }
 
+    /// <summary>How long a crop grows, or a building works, from one harvest to the next, in milliseconds.</summary>
+    public long cycleTime => Enumerable.Range(0, objectStates.count).Sum(stageTime);
+
     // ---- tags ----
 
     /// <summary>The names by which quests, unlocks and the world find objects of this type.</summary>

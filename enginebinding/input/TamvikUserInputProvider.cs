@@ -109,10 +109,11 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             return null;
         for (int step = 1; step <= LEAVES_STEPS; step++)
         {
-            var (x, y) = tileAt(ground + way * (LEAVES * step / LEAVES_STEPS / way.Y));
-            if (world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(y))?.firstObject is { active: true, isReady: true, needHitTest: false } ripe
-                && acceptable?.Contains(ripe) != false)
-                return ripe;
+            var leaf = ground + way * (LEAVES * step / LEAVES_STEPS / way.Y);
+            if (objectAt(world, leaf, acceptable) is not { isReady: true, needHitTest: false } ripe)
+                continue;
+            ripe.mouseInfo?.globalColisPos = leaf.toVec3();
+            return ripe;
         }
         return null;
     }
@@ -122,14 +123,19 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         if (trackingPoint is not { } point)
             return null;
         ObjectMouseInfo.lastGlobalColisPos = point.toVec3(); // also for a tap that meets nothing but ground
+        var found = objectAt(world, point, acceptable);
+        found?.mouseInfo?.globalColisPos = point.toVec3();
+        return found;
+    }
+
+    private ObjectBase? objectAt(World world, Vector3 point, List<ObjectBase>? acceptable)
+    {
         var (x, y) = tileAt(point);
         if (world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(y)) is not { hasObjects: true } tile)
             return null;
         if (!GameSettings.instance.enableHighObjects && tile.firstObject!.meta.isHighObject)
             return null;
-        var found = acceptable != null ? acceptable.Find(tile.hasActiveObject) : tile.firstObject is { active: true } first ? first : null;
-        found?.mouseInfo?.globalColisPos = point.toVec3();
-        return found;
+        return acceptable != null ? acceptable.Find(tile.hasActiveObject) : tile.firstObject is { active: true } first ? first : null;
     }
 
     private ObjectBase? nearestObject(World world, List<ObjectBase>? acceptable)

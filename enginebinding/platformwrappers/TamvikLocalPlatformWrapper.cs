@@ -77,8 +77,6 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
             return;
         if (GameContext.gameManager?.tutorManager is not { tutorIsActive: false })
             return;
-        if (GameContext.windowsManager.activeWindow?.dismiss() == true)
-            return;
         if (GameContext.windowsManager.activeWindow is null && GameContext.windowsManager.callOffOpening())
             return; // whoever has just asked for a window means that one, and not the whole game
         if (GameContext.windowsManager.activeWindow is null && UIContext.home?.fold() == true)

@@ -4,7 +4,7 @@ using engine.core.rules;
 namespace engine.core.localization;
 
 /// <summary>What the neighbours call somebody who has come without a name, until he chooses one: a name for everybody, and something that grows or lies about.</summary>
-internal static class FarmersNames
+public static class FarmersNames
 {
     /// <summary>Marks a name that the player hasn't chosen. One that a network tells goes before it.</summary>
     public const string GIVEN = "given";

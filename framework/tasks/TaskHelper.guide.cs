@@ -27,8 +27,17 @@ public abstract partial class TaskHelper
     {
         public bool hasGuided;
 
+        /// <summary>The player has touched his farm since something was pointed out.</summary>
+        public bool isHeeded;
+
         /// <summary>Of the arrow that comes again.</summary>
         public Action? end;
+
+        public Progress() => GameEventManager.instance.onGameFieldMouseUp += () =>
+        {
+            isHeeded = true;
+            end?.Invoke();
+        };
     }
 
     /// <summary>The help that was asked for last has shown or said something.</summary>
@@ -165,8 +174,9 @@ public abstract partial class TaskHelper
     /// <summary>What was pointed out before is no longer meant.</summary>
     private static void begin()
     {
-        hasGuided = true;
-        GameRoot.single<Progress>().end?.Invoke();
+        var progress = GameRoot.single<Progress>();
+        progress.end?.Invoke();
+        (progress.hasGuided, progress.isHeeded) = (true, false);
     }
 
     private static void lookAt(ObjectBase obj)
@@ -189,11 +199,12 @@ public abstract partial class TaskHelper
         var progress = GameRoot.single<Progress>();
         progress.end?.Invoke();
         obj.objectUI?.hidePointArrow();
+        if (progress.isHeeded)
+            return;
         bool isShown = false;
         int left = POINTING_PAUSES;
         string? timer = null;
         timer = TimerHelper.setTimeout(turn, POINTING_PAUSE, POINTING_PAUSES);
-        GameEventManager.instance.onGameFieldMouseUp += forget;
         progress.end = forget;
 
         void turn()
@@ -210,7 +221,6 @@ public abstract partial class TaskHelper
         void forget()
         {
             TimerHelper.clearTimeout(timer);
-            GameEventManager.instance.onGameFieldMouseUp -= forget;
             progress.end = null;
             if (!obj.destroyed)
                 obj.objectUI?.hidePointArrow();

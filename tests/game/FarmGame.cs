@@ -55,6 +55,7 @@ public sealed class FarmGame : IDisposable
         if (!withWindow) app.Resize(1280, 720);
         renderer = new(app.Graphics) { Background = new(.55f, .78f, .93f, 1) };
         DesktopProgram.current = new() { language = "en_US", restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
+        TamvikServices.settle(folder);
         var services = TamvikServices.make(
             app, null, folder, Package, () => throw new NotSupportedException(), () => new Tamvik3DCameraManager(), PlatformWrappers.start);
         loader = new Loader(services with { log = null, notifications = null, outside = server?.Outside is { } outside ? () => outside : services.outside }, this, game);

@@ -109,6 +109,21 @@ public sealed class GoalHelpTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnArrowComesAgainForWhoeverLookedElsewhere(bool hasTouched)
+    {
+        BeOn("new");
+        TaskHelper.pointAt(Objects.OfType<GardenBedBase>().First(), 1);
+        if (hasTouched) GameEventManager.instance.dispatchOnGameFieldMouseUp();
+        Assert.True(HasArrow);
+        Wait(2);
+        Assert.False(HasArrow);
+        Wait(2);
+        Assert.Equal(!hasTouched, HasArrow);
+    }
+
     [Fact]
     public void AHelperClearsWhatIsTooMuchForThePlayer()
     {

@@ -50,6 +50,7 @@ public sealed class MapObjectTests : IDisposable
         Vector3 way = Vector3.Normalize(new(0, -1, 1.6f)), ground = new(30.5f, 0, behind);
         var input = new TamvikUserInputProvider3D(new(new App()), (_, _) => new(ground - way * 20, way), () => land);
         Assert.Equal(isMeant ? bed : null, input.getObjectUnderMousePointer(game.World, true));
+        if (isMeant) Assert.True(bed.mouseInfo.globalColisPos is { x: > 30 and < 32, z: > 20 and < 22 });
     }
 
     [Fact]

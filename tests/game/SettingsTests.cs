@@ -1,3 +1,4 @@
+using engine.core.localization;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.notifications;
 using larkmoor.businesslogic.energy.controllers;
@@ -42,6 +43,21 @@ public sealed class SettingsTests : IDisposable
         windows.Rest();
         windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
         Assert.Equal("", windows.Text("TextInput/Text"));
+    }
+
+    /// <summary>A network's name for him goes before one that he hasn't chosen himself.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhoeverChangesAGivenNameHasChosenOne(bool changes)
+    {
+        var storage = GameContext.localStorageProvider;
+        profile.storeDefaultState();
+        profile.loadJSON(storage.userProfile = FarmersNames.pick("en_US"));
+        windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
+        if (changes) windows.Click("TextInput/ButtonClear");
+        windows.Click("ButtonOk");
+        Assert.Equal(!changes, storage.userProfile.getBool(FarmersNames.GIVEN));
     }
 
     /// <summary>The window is built while the game loads; what the player has switched off is known only later.</summary>

@@ -77,7 +77,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
         {
             if (!meta.isSeed && FarmCycle.of(meta) is not DecorCycle)
                 return "";
-            long time = meta.objectStates.Where(state => state.has("stage_length")).Sum(state => StageLength.toMilliseconds(state.getText("stage_length")));
+            long time = meta.cycleTime;
             string gains = string.Join(", ",
                 from state in meta.objectStates
                 from drop in state["drop"]["pick"]

@@ -5,7 +5,7 @@ namespace engine.core.social.wrappers;
 /// <summary>The portal knows a purchase by who buys: his farm's number is what it sells.</summary>
 public class MBWGPaymentsWrapper : PortalPaymentsWrapper<WqApi>
 {
-    private const string PICTURE = "kelvarn/items/offers/base_offers/base_offer.png";
+    private const string PICTURE = "/items/offers/base_offers/base_offer.png";
 
     protected override string portalName => "WizQ";
     public override PaymentPlatform paymentPlatform => PaymentPlatform._MBWG_;

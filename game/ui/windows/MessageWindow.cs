@@ -91,18 +91,6 @@ public class MessageWindow : UIWindow
             ButtonHelper.setupButtonImage(button, icon, BUTTON_ICON_SIZE, BUTTON_ICON_SIZE);
     }
 
-    /// <summary>With one button for a notice, and with the one that changes nothing for a question.</summary>
-    public override bool dismiss()
-    {
-        if (!canHideOnEsp || wndDescriptor.type == MessageWindowType.TEXT)
-            return false;
-        if (wndDescriptor.type != MessageWindowType.BuySelection)
-            choose(wndDescriptor.type == MessageWindowType.Confirmation ? wndDescriptor.button1Action : wndDescriptor.button2Action);
-        else
-            closeWindow();
-        return true;
-    }
-
     private void choose(Action? action)
     {
         wndDescriptor.unanswered = null;

@@ -102,7 +102,7 @@ public sealed class WqApi : OneFunctionBridge<WqApi>
 
     public void showPaymentBox(int productID, int networkCurrencyCost, string? paymentName, string iconName, Action<Json?>? callback)
     {
-        string picture = StaticConfig.LOADER_PARAMS.staticServerUrl + iconName;
+        string picture = $"{StaticConfig.LOADER_PARAMS.staticServerUrl}kelvarn{iconName}";
         logger.info("WqApi->showPaymentBox");
         logger.info($"skuID -> {productID}; skuName -> {paymentName}; skuImageURL -> {picture}; skuUnitPrice -> {networkCurrencyCost}");
         if (paymentName?.Length > LONGEST_NAME)

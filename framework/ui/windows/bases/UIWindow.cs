@@ -80,10 +80,6 @@ public abstract partial class UIWindow : IParentPanel
 
     /// <summary>Escape and the back button may close it.</summary>
     public virtual bool canHideOnEsp => true;
-
-    /// <summary>On a keyboard Escape is also an answer, for windows that the back button of a phone leaves alone.</summary>
-    /// <returns>False for what it doesn't answer.</returns>
-    public virtual bool dismiss() => false;
     public virtual SoundEntity? soundOpen => Sounds.windowOpen;
     public virtual SoundEntity? soundClose => Sounds.windowClose;
     public virtual bool needPlaySoundClose => true;

@@ -215,6 +215,7 @@ public sealed class SeasonPassWindow : UIWindow
     protected override void onWindowRemoveFromScene()
     {
         GameEventManager.instance.onDropRemovedFromScene -= onPointsArrived;
+        hideTooltip(); // or the next one to come would read it, too
         base.onWindowRemoveFromScene();
     }
 

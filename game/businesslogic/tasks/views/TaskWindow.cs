@@ -72,7 +72,7 @@ public sealed class TaskWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_okButton, goOn, GameContext.text["btnGood"]);
+        ButtonHelper.setupButton(_okButton, closeWindowHandler, GameContext.text["btnGood"]);
         ButtonHelper.setupButton(
             RepeatDialogButton, () => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
         ButtonHelper.setupButton(
@@ -215,15 +215,6 @@ public sealed class TaskWindow : UIWindow
     }
 
     // ---- the end ----
-
-    /// <summary>Who has read what to do is on his farm again. Who is done finds the next quest in the book beneath.</summary>
-    private void goOn()
-    {
-        if (task is { canCompleteTask: true })
-            closeWindow();
-        else
-            GameContext.windowsManager.closeAll();
-    }
 
     /// <summary>The rewards fly from where they stand here.</summary>
     protected override void onWindowRemoveFromScene()

@@ -56,10 +56,15 @@ public sealed class ProfileForm
             profile.restoreDefaultState("sex");
         else
             profile.sex = gender;
+        bool isSameName = fullName == profile.fullName;
         if (fullName == "")
             profile.restoreDefaultState("fullName");
-        else if (fullName != profile.fullName) // a network may know more names of him than he can write here
+        else if (!isSameName) // a network may know more names of him than he can write here
             profile.fullName = fullName;
-        GameContext.localStorageProvider.userProfile = profile.dumpJSON();
+        var storage = GameContext.localStorageProvider;
+        var edited = profile.dumpJSON();
+        if (isSameName && storage.userProfile.getBool(FarmersNames.GIVEN))
+            edited.set(FarmersNames.GIVEN, true);
+        storage.userProfile = edited;
     }
 }

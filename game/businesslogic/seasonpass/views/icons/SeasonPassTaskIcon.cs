@@ -105,10 +105,7 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
         base.onRefresh();
     }
 
-    private void dim()
-    {
-        IconAnchor.shade(isComplete, COMPLETE_ICON_COLOR);
-    }
+    private void dim() => IconAnchor.shade(isComplete, COMPLETE_ICON_COLOR);
 
     private void showWork(TaskBase task)
     {

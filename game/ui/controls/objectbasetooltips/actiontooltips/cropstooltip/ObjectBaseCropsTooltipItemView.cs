@@ -16,9 +16,8 @@ public class ObjectBaseCropsTooltipItemView(IZephObject button) : ObjectBaseActi
             return;
         _costPanel?.active = crop.cost > 0;
         _costLabel?.text = NumberHelper.formatToShortForm(crop.cost);
-        _timeLabel?.text = ObjectManager.getMetaById(crop.cropId) is { isSeed: true } seed ? growingTime(seed) : "";
+        _timeLabel?.text = ObjectManager.getMetaById(crop.cropId) is { isSeed: true } seed
+            ? Date.getFormattedTimeTickString(seed.cycleTime / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim()
+            : "";
     }
-
-    private static string growingTime(ItemMeta seed) => Date.getFormattedTimeTickString(
-        seed.objectStates.Where(state => state.has("stage_length")).Sum(state => StageLength.toMilliseconds(state.getText("stage_length"))) / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim();
 }
