@@ -63,6 +63,9 @@ public sealed class App : IDisposable, ITextHost
     public int Width { get; private set; }
     public int Height { get; private set; }
 
+    /// <summary>What no notch and no round corner covers, from the upper left.</summary>
+    public System.Drawing.Rectangle SafeArea => Window?.SafeArea ?? new(0, 0, Width, Height);
+
     /// <summary>Somebody looks at the pictures. A script does so only while it keeps one: all other frames run without.</summary>
     public bool Watched { get; set; } = true;
 

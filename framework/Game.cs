@@ -90,6 +90,29 @@ public abstract class Game : IGame
         GameContext.dynamicConfig.loadAndInit(initAds, error => onStepFailed("DynamicConfig.init error. msgString:", error));
     }
 
+    /// <summary>A note on the game's server may close the game for a while; whoever reads it before the configuration hands it in here.</summary>
+    public void onLoadUpdatingMessage(string address, string? data)
+    {
+        if (data is null)
+        {
+            Log.i("Update message is null", LogTag.SYSTEM);
+            return;
+        }
+        var note = Json.parse(data);
+        if (!note.has("enabled"))
+            return;
+        if (note.getBool("enabled"))
+            restartApplication(GameContext.text.getUpdatingMessageString());
+        else
+            loadConfig();
+    }
+
+    public void onLoadUpdatingMessageError(string error)
+    {
+        Log.e("onLoadUpdatingMessageError:" + error, LogTag.SYSTEM);
+        loadConfig();
+    }
+
     private void initAds(bool isConfigFresh)
     {
         _freshConfigLoading = isConfigFresh;

@@ -75,9 +75,15 @@ public sealed class TamvikAnimationPlayer : AnimationPlayer
 
     public override void stop()
     {
+        stopCurrent();
+        (_onCompleteHandler, _playList, _former) = (null, null, null);
+    }
+
+    /// <summary>What was to come after it still comes.</summary>
+    public void stopCurrent()
+    {
         if (currentAnimation != null)
             recursiveStop(0);
-        (_onCompleteHandler, _playList, _former) = (null, null, null);
     }
 
     public override void reset()
@@ -130,8 +136,7 @@ public sealed class TamvikAnimationPlayer : AnimationPlayer
             stop();
             return;
         }
-        if (currentAnimation != null)
-            recursiveStop(0);
+        stopCurrent();
         if (names.Count == 1)
         {
             play(names[0], repeat, onComplete);

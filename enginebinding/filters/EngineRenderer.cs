@@ -91,6 +91,10 @@ public abstract class EngineRenderer
     /// <summary>Makes this the look that is shown.</summary>
     public void activate() => renderer?.Materials = _usedMaterials;
 
+    /// <summary>A picture for the look, by its name. Nothing is told when it can't be had.</summary>
+    public void loadTexture(string textureName, Action<Texture?> onSuccess) =>
+        GameContext.resourceManager.loadImage(textureName, null, (_, image) => onSuccess((image as TamvikImageZephObject)?.texture));
+
     /// <summary>Ends the look's use; the part keeps showing what it shows.</summary>
     public virtual void destroy()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using engine.core.ads.wrappers;
 using engine.core.social;
 using engine.core.social.interfaces;
@@ -73,6 +74,7 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
     /// <summary>Escape takes away what lies in front, one after another.</summary>
     public override void handleBackButtonClick()
     {
+        logMemory();
         if (PopupsInFront.instance.closeShown() || WishHelpPostGiftControl.close())
             return;
         if (GameContext.gameManager?.tutorManager is not { tutorIsActive: false })
@@ -83,6 +85,15 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
             return;
         if (GameContext.windowsManager.activeWindow != null || GameContext.world?.actionManager?.currentAction?.callOff() != true)
             base.handleBackButtonClick();
+    }
+
+    /// <summary>For letters to the support, which bring the end of the log with them.</summary>
+    private static void logMemory()
+    {
+        const long MEGABYTE = 1024 * 1024;
+        using var program = Process.GetCurrentProcess();
+        logger.info(
+            $"Memory usage: heap={GC.GetTotalMemory(false) / MEGABYTE}mb, reserved={program.WorkingSet64 / MEGABYTE}mb, max={program.PeakWorkingSet64 / MEGABYTE}");
     }
 
     public override void sendEmail(

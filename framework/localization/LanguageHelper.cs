@@ -51,6 +51,13 @@ public partial class LanguageHelper
     public static bool hasPluralForm(ItemMeta item) =>
         !string.IsNullOrEmpty(item.descriptionAcc) && !string.IsNullOrEmpty(item.descriptionAcc2) && !string.IsNullOrEmpty(item.descriptionAcc5);
 
+    // ---- how a text begins ----
+
+    public static string capitalize(string text) => char.ToUpperInvariant(text[0]) + text[1..];
+
+    /// <summary>A noun keeps its capital: the same as <see cref="capitalize"/>.</summary>
+    public static string decapitalize(string text) => capitalize(text);
+
     // ---- variants within a text ----
 
     /// <summary>Takes one variant out of every group such as [sex:she|he].</summary>

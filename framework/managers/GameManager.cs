@@ -5,7 +5,9 @@ using engine.core.managers.analytics;
 using engine.core.managers.apppromooffermanager;
 using engine.core.managers.buffs;
 using engine.core.managers.cheats;
+using engine.core.managers.clustermanager;
 using engine.core.managers.collections;
+using engine.core.managers.compensations;
 using engine.core.managers.credits;
 using engine.core.managers.dailydeeds;
 using engine.core.managers.dialogs;
@@ -13,9 +15,12 @@ using engine.core.managers.everydailygiftmanager;
 using engine.core.managers.drop;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.gift;
+using engine.core.managers.groupgiftmanager;
 using engine.core.managers.inventory;
 using engine.core.managers.levelup;
 using engine.core.managers.location;
+using engine.core.managers.locationbonus;
+using engine.core.managers.messages;
 using engine.core.managers.neighbors;
 using engine.core.managers.notifications;
 using engine.core.managers.notify;
@@ -25,6 +30,8 @@ using engine.core.managers.rates;
 using engine.core.managers.rvmonetization.controllers;
 using engine.core.managers.seasonpass;
 using engine.core.managers.seasons;
+using engine.core.managers.serverproxy;
+using engine.core.managers.specialtooltipmanager;
 using engine.core.managers.taskeventmanager;
 using engine.core.managers.taskmanager;
 using engine.core.managers.timerewardmanager;
@@ -62,6 +69,14 @@ public class GameManager : IGameUpdatePipeline
     public RandomManager randomManager => RandomManager.instance;
     public AnalyticsManager analyticsManager => AnalyticsManager.instance;
     public GameUpdateController gameUpdateController => GameUpdateController.instance;
+    public WorldObjectsManager worldObjectsIdsManager => WorldObjectsManager.instance;
+    public BuildingProgressManager buildingProgressManager => BuildingProgressManager.instance;
+    public ClusterManager clusterManager => ClusterManager.instance;
+    public SpecialTooltipManager specialTooltipManager => SpecialTooltipManager.instance;
+    public CompensationsManager compensationsManager => CompensationsManager.instance;
+    public PayerManager payerManager => PayerManager.instance;
+    public PaymentsVerificationManager paymentsVerificationManager => PaymentsVerificationManager.instance;
+    public ProxyMessagesManager proxyMessagesManager => ProxyMessagesManager.instance;
 
     public UserManager userManager { get; set; } = null!;
     public LocationManager locationManager { get; set; } = null!;
@@ -80,12 +95,15 @@ public class GameManager : IGameUpdatePipeline
     public EveryDailyGiftManager? everyDailyGiftManager { get; set; }
     public TimeRewardManager? timeRewardManager { get; set; }
     public DailyDeedsManager? dailyDeedsManager { get; set; }
+    public LocationBonusManager? locationBonusManager { get; set; }
+    public GroupLinkManager? groupLinkManager { get; set; }
     public SeasonPassManager? seasonPassManager { get; set; }
 
     /// <summary>None where nobody asks players for a good turn.</summary>
     public AppPromoOfferManager? appPromoOfferManager { get; set; }
     public OfferShowManager offerShowManager => OfferShowManager.instance;
     public GamePromoManager gamePromoManager => GamePromoManager.instance;
+    public MessagesManager? messagesManager { get; set; }
     public DialogManager dialogManager { get; set; } = null!;
     public DropManager? dropManager { get; set; }
     public TaskManager? taskManager { get; set; }
@@ -145,6 +163,7 @@ public class GameManager : IGameUpdatePipeline
     {
         addReader(AnswerOrder.time, timeManager);
         addReader(AnswerOrder.random, randomManager);
+        addReader(AnswerOrder.proxyMessages, proxyMessagesManager);
         addReader(AnswerOrder.analytics, analyticsManager);
         addReader(AnswerOrder.user, userManager);
         addReader(AnswerOrder.unlock, unlocksManager);

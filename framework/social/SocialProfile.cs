@@ -113,6 +113,8 @@ public class SocialProfile
                 _photoUrl = getDefaultPhotoUrl();
             if (StaticConfig.LOADER_PARAMS.httpProtocol == "https:")
                 _photoUrl = _photoUrl!.Replace("http:", "https:");
+            else if (GameContext.apiManager is { platform: not null, isJapanWebGLNetwork: true }) // these portals don't mix the two
+                _photoUrl = _photoUrl!.Replace("https:", "http:");
             return _photoUrl!;
         }
         set => _photoUrl = string.IsNullOrEmpty(value) || GameContext.apiManager.social is { } social && !social.hasAccessToSocialImage(platform) ? noPhoto : value;

@@ -39,7 +39,7 @@ public static class DistanceHelper
 
     /// <summary>The nearest point; the first of several, and none of none.</summary>
     public static Point? getClosestPoint(Point target, IEnumerable<Point> points) => points.MinBy(point => getSquareDist(target, point));
-    public static Vec3? getClosestPoint(Vec3 target, IEnumerable<Vec3> points) => points.MinBy(point => getSquareDist(target, point));
+    public static Vec2? getClosestPoint(Vec2 target, IEnumerable<Vec2> points) => points.MinBy(point => getSquareDist(target, point));
 
     /// <summary>Where an element of the interface is, seen from the layer that all its standing parts lie on.</summary>
     public static Vec3 getUiElementGlobalPosition(IZephObject element) => UIContext.staticsGui.globalToLocal(element.getWorldPosition());

@@ -8,6 +8,7 @@ public class LarkmoorDynamicConfig : DynamicConfig
     public static LarkmoorDynamicConfig instance => GameRoot.single<LarkmoorDynamicConfig>();
 
     public Json collectionItems { get; private set; } = Json.empty;
+    public Json giftForHidden { get; private set; } = Json.empty;
 
     public Json ShipmentSettings => _gameSettingsData["shipment_manager_config"];
     public Json FactionLoyaltySettings => _gameSettingsData["shipment_factions_loyalty_config"];
@@ -30,5 +31,6 @@ public class LarkmoorDynamicConfig : DynamicConfig
     public Json RelicLogoByLocale => objectOf(_gameSettingsData, "relic_logo_by_locale");
     public Json RelicsSetsOptions => arrayOf(_gameSettingsData, "relics_sets_options");
 
-    protected override void loadSpecificData(Json parsedData) => collectionItems = arrayOf(parsedData, "collection_items");
+    protected override void loadSpecificData(Json parsedData) =>
+        (collectionItems, giftForHidden) = (arrayOf(parsedData, "collection_items"), arrayOf(parsedData, "gift_for_hidden"));
 }

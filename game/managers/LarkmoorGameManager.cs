@@ -1,4 +1,6 @@
+using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.warm.controllers;
@@ -15,8 +17,10 @@ public partial class LarkmoorGameManager : GameManager
     public VipManager vipManager { get; set; } = new();
 
     public AvatarManager avatarManager => AvatarManager.instance;
+    public AvatarCustomizationManager avatarCustomizationManager => AvatarCustomizationManager.instance;
     public EnergyManager energyManager => EnergyManager.instance;
     public OrderManager orderManager => OrderManager.instance;
+    public NewsManager newsManager => NewsManager.instance;
     public WarmManager warmManager => WarmManager.instance;
 
     public override void initManagers()

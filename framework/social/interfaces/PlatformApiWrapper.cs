@@ -117,6 +117,9 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     /// <summary>A login or a logout is under way.</summary>
     public bool authWindowOpened { get; private set; }
 
+    /// <summary>For platforms that show errors outside the game's own windows.</summary>
+    public virtual bool isErrorMessageActive { get; set; }
+
     public virtual void initSocial(Credentials? storedCredentials, Action<ISocialApiWrapper> onComplete, Action<string>? onError)
     {
         logger.info("Initializing social api wrapper");

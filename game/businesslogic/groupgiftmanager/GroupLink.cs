@@ -7,6 +7,7 @@ public sealed class GroupLink : GameFeature
 {
     public override void fill(GameFeatures book)
     {
+        book.slot(game => game.groupLinkManager = LarkmoorGroupLinkManager.instance);
         book.reader(AnswerOrder.groupLink, () => LarkmoorGroupLinkManager.instance, "group_bonus_data");
         book.commands(new CommandRow(Command.GROUP_GIVE_PRESENT, action => LarkmoorGroupLinkManager.instance.processLocalGiveGroupPresent(action)));
     }

@@ -7,6 +7,7 @@ public sealed class FirstVisits : GameFeature
 {
     public override void fill(GameFeatures book)
     {
+        book.slot(game => game.locationBonusManager = LarkmoorLocationBonusManager.instance);
         book.reader(AnswerOrder.locationBonus, () => LarkmoorLocationBonusManager.instance);
         book.commands(new CommandRow(Command.LOCATION_BONUS_GIVE_REWARD, action => LarkmoorLocationBonusManager.instance.processLocalGiveReward(action)) { waits = true });
     }

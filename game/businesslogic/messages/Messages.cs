@@ -5,5 +5,9 @@ namespace larkmoor.businesslogic.messages;
 /// <summary>What the server tells the player in words.</summary>
 public sealed class Messages : GameFeature
 {
-    public override void fill(GameFeatures book) => book.reader(AnswerOrder.messages, () => LarkmoorMessagesManager.instance, "messages");
+    public override void fill(GameFeatures book)
+    {
+        book.slot(game => game.messagesManager = LarkmoorMessagesManager.instance);
+        book.reader(AnswerOrder.messages, () => LarkmoorMessagesManager.instance, "messages");
+    }
 }

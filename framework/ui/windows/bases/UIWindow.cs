@@ -1,3 +1,4 @@
+using engine.core.managers.drop;
 using engine.core.ui.managers.queue;
 
 namespace engine.core.ui.windows.bases;
@@ -17,7 +18,6 @@ public abstract partial class UIWindow : IParentPanel
     private bool _showWhenLoaded;
     private bool _preinitWhenLoaded;
     private bool _preinitialized;
-    private bool _initialized;
     private bool _isRefreshing;
     private bool _refreshAgain;
     private string? _layoutPath;
@@ -91,6 +91,10 @@ public abstract partial class UIWindow : IParentPanel
     /// <summary>How rewards fly out of this window.</summary>
     public virtual DropParams dropParams { get; } = new();
 
+    /// <summary>For something that flies over the window, as a reward or a loss.</summary>
+    protected static DropParams getWindowVisualParams(IZephObject? from, IZephObject? to, Vec3? startSize, Vec3? endSize) =>
+        DropHelper.getWindowVisualParams(from, to, startSize, endSize, visualizeNegative: true, simulataneousDrop: true);
+
     // ---- its state ----
 
     /// <summary>Everything of the window: the shadow, and <see cref="view"/> over it.</summary>
@@ -105,6 +109,9 @@ public abstract partial class UIWindow : IParentPanel
 
     /// <summary>Nobody uses it: it was only preloaded, or has closed.</summary>
     public bool isFree { get; protected set; }
+
+    /// <summary>It has been filled, and knows its elements.</summary>
+    public bool isInitialized { get; private set; }
 
     /// <summary>On screen, the hide animation included.</summary>
     public bool isOpened { get; protected set; }
@@ -346,11 +353,11 @@ public abstract partial class UIWindow : IParentPanel
         try
         {
             preinitOnce();
-            if (!_initialized)
+            if (!isInitialized)
             {
                 initWindowResources();
                 initPlatformDependecies();
-                _initialized = true;
+                isInitialized = true;
             }
             initBeforeShow();
             refreshWindow();

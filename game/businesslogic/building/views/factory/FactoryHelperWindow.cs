@@ -61,7 +61,7 @@ public sealed class FactoryHelperWindow : UIWindow
     private ImageItem? _factoryIcon, _targetObjectIcon, _targetProductIcon;
 
     /// <summary>A chop's product flies from its picture into the barn.</summary>
-    public override DropParams dropParams => DropHelper.getWindowVisualParams(productImage, panelAnchor, CHOP_START, CHOP_END, true, true);
+    public override DropParams dropParams => getWindowVisualParams(productImage, panelAnchor, CHOP_START, CHOP_END);
 
     protected override void initWindowResources()
     {

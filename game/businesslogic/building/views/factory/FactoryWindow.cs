@@ -143,7 +143,7 @@ public sealed class FactoryWindow : UIWindow
         var receiver = _panelQueue.objectsIcons![free < 0 ? ^1 : free % _panelQueue.itemsPerPage];
 
         List<DropParams> flights = [.. card.ingredientIcons.Select(icon => rise(icon.imageHolder!.getWorldPosition()))];
-        var flight = DropHelper.getWindowVisualParams(card.imageHolder, receiver.imageHolder, FLIGHT_SIZE, FLIGHT_SIZE, true, true);
+        var flight = getWindowVisualParams(card.imageHolder, receiver.imageHolder, FLIGHT_SIZE, FLIGHT_SIZE);
         (flight.duration, flight.needSplitDrop) = (FLIGHT_TIME, false);
         flights.Add(flight);
         factory.startCreateProduct(product, flights);
