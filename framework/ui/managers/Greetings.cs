@@ -97,7 +97,7 @@ public sealed class Greetings : IReloadable
         _waiting.Clear();
     }
 
-    private static bool isResting(string name) => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen < REST_MS;
+    private static bool isResting(string name) => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen is >= 0 and < REST_MS;
 
     private void leaveAlone()
     {

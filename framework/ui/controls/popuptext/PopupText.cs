@@ -38,8 +38,9 @@ public abstract class PopupText : Popup<PopupTextView>
     /// <summary>A panel full of buttons, above whose edge it stands.</summary>
     public IZephObject? above { get; set; }
 
-    /// <summary>An empty bubble tells nobody anything.</summary>
-    protected override bool hasContent => !string.IsNullOrEmpty(_text);
+    /// <summary>An empty bubble tells nobody anything, and whoever has just pressed something didn't ask what came up below his pointer.</summary>
+    protected override bool hasContent =>
+        !string.IsNullOrEmpty(_text) && (_fixedShow || GameContext.userInputProvider.isTouchSupported || !GameRoot.single<RestingPointer>().isResting);
 
     /// <summary>All popup texts stand in the layer for popups, whatever the caller names.</summary>
     public void attachPopup(IZephObject? container) => this.container ??= UIContext.popups;

@@ -1,4 +1,4 @@
-namespace larkmoor.world.useractions;
+namespace engine.core.ui.controls.popuptext;
 
 /// <summary>
 /// Knows whether the pointer still lies where the last tap or the last window has left it. Then the player looks at what he did,
