@@ -48,7 +48,7 @@ public sealed class Surprises : TriedFeature
         || (string.IsNullOrEmpty(change.After.what) && (change.Name.StartsWith("object ", StringComparison.Ordinal) || change.Name.StartsWith(Inside, StringComparison.Ordinal))
             && absence.Heard.Any(batch => batch.Contains($"itemID={change.Name.Split(' ')[^1].TrimStart('0')} no_drop=True"))); // a chest that was still opening
 
-    private static readonly string[] Spreading = ["shell_", "amber", "clover_leaf", "snow_hare", "toadstool"];
+    private static readonly string[] Spreading = ["shell_", "amber", "clover_leaf", "snow_hare", "toadstool", "frozen_chest"];
 
     public override void Prepare(Json content)
     {
