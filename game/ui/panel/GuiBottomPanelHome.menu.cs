@@ -45,7 +45,7 @@ public sealed partial class GuiBottomPanelHome
         (button.name, button.width, button.height) = (feature.element, _menuCell.width, _menuCell.height);
         menuGamePanel.addChild(button);
         new PictureSlot(button.findChildByName("Icon")!).show(ResourcePaths.getRootUrl($"/gui/{feature.icon}.png"));
-        _buttons.addFeature(button, Align.UpperRight, badgeOf(button), menuGamePanel);
+        _buttons.addFeature(button, Align.UpperRight, badgeOf(button));
         return button;
     }
 
