@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace larkmoor.server;
 
@@ -48,6 +49,17 @@ public sealed class AnswerWriter
     }
 
     public override string ToString() => text.ToString();
+
+    /// <summary>The answer with an element, which has no attributes, as a newer one tells it.</summary>
+    public static string Renew(string answer, string element, string newer)
+    {
+        // Values may hold anything that players write.
+        var markup = new Regex($"'[^']*'|<{element}(?:/>|>(?>(?:'[^']*'|[^'<]+|<(?!/{element}>))*)</{element}>)");
+        string told = markup.Matches(newer).First(IsElement).Value;
+        return markup.Replace(answer, match => IsElement(match) ? told : match.Value);
+
+        static bool IsElement(Match match) => match.Value[0] == '<';
+    }
 
     void CloseTag()
     {

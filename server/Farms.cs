@@ -250,21 +250,22 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     }
 
     /// <summary>
-    /// The answer that got lost. What grows on the map counts from its moment, so that a farm of which nobody has heard since is
-    /// told as it is now.
+    /// The answer that got lost. What grows on the map counts from its moment, and is told as it is now. Whoever begins a game hears
+    /// everything anew.
     /// </summary>
     async Task<string> Repeat(Seat seat, Batch batch, bool isLast)
     {
+        const string map = "field";
         string answer = store.AnswerOf(seat.Id, batch.Series, batch.Number) ?? Status;
-        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains("<field", StringComparison.Ordinal)))
+        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains($"<{map}", StringComparison.Ordinal)))
             return answer;
         return await Finish(seat, changes =>
         {
             var turn = Begin(seat);
             if (batch.BeginsAGame) book.Return(turn);
-            string answer = Tell(turn, null);
+            string told = batch.BeginsAGame ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
             Close(turn, changes); // telling may settle something
-            return answer;
+            return told;
         }).ConfigureAwait(false);
     }
 

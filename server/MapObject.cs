@@ -51,7 +51,8 @@ public sealed class MapObject
 
     public static Footprint AreaOf(ItemRecord item, int skin, int x, int y, int rotation)
     {
-        var worn = item.customizeEnabled ? item.customizeSkins[skin] : Json.empty;
+        if (!item.customizeEnabled) return Footprint.of(item, x, y, rotation);
+        var worn = item.customizeSkins[skin];
         return Footprint.of(item, x, y, rotation, worn.getInt("width"), worn.getInt("height"));
     }
 

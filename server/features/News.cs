@@ -1,13 +1,13 @@
 namespace larkmoor.server.features;
 
 /// <summary>
-/// What there is to read. The news of the game stay until they are read; of the village paper there is one story a day, and whoever
-/// was away finds today's, not a pile.
+/// What there is to read. The news of the game stay until they are read. The village paper comes once a week, and nobody keeps
+/// yesterday's: whoever was away finds no pile.
 /// </summary>
 public sealed class News : Feature
 {
     const string Element = "news_manager_data", New = "n", Read = "a", Deleted = "d";
-    const long Day = 86_400_000;
+    const long Day = 86_400_000, DaysBetweenPapers = 7;
     const int MostKept = 15;
 
     public override void Fill(FeatureBook book)
@@ -53,10 +53,11 @@ public sealed class News : Feature
         foreach (var news in Config(turn)["update_news"])
             if (!items.has(news.getText("id"))) items[news.getText("id")] = New;
         var daily = Config(turn)["daily_news"];
-        if (daily.count > 0)
+        foreach (string old in daily.Select(news => news.getText("id")).Where(id => items.getText(id) == New).ToArray()) items.remove(old);
+        if (daily.count > 0 && today - part.getLong("paper") >= DaysBetweenPapers)
         {
-            foreach (string old in daily.Select(news => news.getText("id")).Where(id => items.getText(id) == New).ToArray()) items.remove(old);
-            string story = daily[(int)(today % daily.count)].getText("id");
+            part["paper"] = today;
+            string story = daily[(int)(today / DaysBetweenPapers % daily.count)].getText("id");
             items.remove(story);
             items[story] = New;
         }

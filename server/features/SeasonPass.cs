@@ -38,7 +38,7 @@ public sealed class SeasonPass : Feature
         {
             ForgetTold(turn);
             var state = State(turn);
-            if (Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) + Late < turn.Now) LookAndTell(turn, 0);
+            if (Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) < turn.Now - Late) LookAndTell(turn, 0);
         };
         book.Listeners.Add(turn =>
         {

@@ -77,6 +77,22 @@ public sealed class GreetingTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasPutAsideGreetsAgainTheNextDay()
+    {
+        foreach (int hours in (int[])[1, 1, 22, 1])
+        {
+            Announce("news");
+            game.Run(1);
+            CloseAll();
+            Greetings.instance.comeHome();
+            game.Run(1);
+            Greetings.instance.onReload();
+            game.Run(hours * 3600);
+        }
+        Assert.Equal(["news", "news"], seen);
+    }
+
+    [Fact]
     public void OnAFriendsFarmNothingOpens()
     {
         GoTo(new GameUser("9", new SocialProfile("friend", SocialPlatform.NONE)));

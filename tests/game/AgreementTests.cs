@@ -146,7 +146,9 @@ public sealed class AgreementTests(ITestOutputHelper output)
             wasOnTheWay |= trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("change_user_field")); // the answer was lost, or the trip waited for the line
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
-            var absence = new Absence(server, trouble > 0, [.. server.Heard.Skip(heard - 1)]);
+            int first = Math.Max(heard - 1, 0);
+            while (first > 0 && server.Heard[first].Contains(" reload=")) first--; // as long as he asked anew he hadn't heard what came of it
+            var absence = new Absence(server, trouble > 0, [.. server.Heard.Skip(first)]);
             changes.RemoveAll(change => TriedFeature.All.Any(feature => feature.Excuses(change, absence)));
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Select(change => $"{change}").Concat(server.Complaints).Concat(failed)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
         }

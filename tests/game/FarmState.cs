@@ -23,5 +23,5 @@ public sealed record FarmChange(string Name, (string what, long until) Before, (
 
 /// <summary>What happened between two runs.</summary>
 /// <param name="IsLineBad">Messages were lost or late.</param>
-/// <param name="Heard">What the server heard since the last one, and the batch before.</param>
+/// <param name="Heard">What the server heard since the last one, and before, as far as that one may not have known what came of it.</param>
 public sealed record Absence(PlayedServer Server, bool IsLineBad, IReadOnlyList<string> Heard);

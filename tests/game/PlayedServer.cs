@@ -105,7 +105,9 @@ public sealed partial class PlayedServer : IDisposable
     {
         farms.Work(Farm, turn =>
         {
-            var lost = turn.Farm.Map.All.Where(it => it.Item.itemName != "trade_post").ToList(); // which the village would put up again
+            // The village would put up its ruin again, and the game the site of a building.
+            var built = turn.Content.Items.byId.Values.Where(item => item.buildingPlace).Select(site => site.produceBuild).Append("trade_post").ToHashSet();
+            var lost = turn.Farm.Map.All.Where(it => !built.Contains(it.Item.itemName)).ToList();
             turn.Farm.Map.Remove(lost[random.Next(lost.Count)]);
             turn.Farm.Rolls += 7;
         });

@@ -45,6 +45,19 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
+    public void ThePaperComesOnceAWeekAndIsOldTheNextDay()
+    {
+        string papers = "";
+        for (int i = 0; i < 15; i++)
+        {
+            papers += look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1"));
+            _clock.Move(DAY);
+            play("get_user_data");
+        }
+        Assert.Equal("100000010000001", papers);
+    }
+
+    [Fact]
     public void AChestWaitsOverMidnightAndPaysOnce()
     {
         playFor(11 * 60);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using larkmoor.server;
 using larkmoor.server.features;
 
@@ -73,13 +74,23 @@ public sealed class OldNewsTests() : SeveralFarms(1)
         Assert.Contains($"chop_is_late='{2 * MINUTE * 1000}'", play(farm, "save_game", ("reload", "field")));
     }
 
+    /// <summary>Nothing else is told anew: what the player did meanwhile is still on its way here.</summary>
     [Fact]
-    public void WhatIsToldOnceMoreCountsFromNow()
+    public void WhatGrowsCountsFromNowWhenItIsToldOnceMore()
     {
-        _farms.Work(farm, turn => turn.Lay(turn.Item("woodman_1"), 0, new(70, 80)).Deadline = turn.Now + 3 * MINUTE * 1000);
+        _farms.Work(farm, turn =>
+        {
+            turn.Lay(turn.Item("woodman_1"), 0, new(70, 80)).Deadline = turn.Now + 3 * MINUTE * 1000;
+            turn.Message("raw_text", ("text", "<field>it's his</field>"));
+        });
         var batch = new Batch(new Dictionary<string, string> { ["command"] = "save_game", ["reload"] = "field", ["batch"] = "lost.1" });
-        Assert.Contains("next_tick_time='180000'", _farms.Play(farm, batch));
+        string first = _farms.Play(farm, batch)!;
+        Assert.Contains("next_tick_time='180000'", first);
         _clock.Move(MINUTE);
-        Assert.Contains("next_tick_time='120000'", _farms.Play(farm, batch));
+        string again = _farms.Play(farm, batch)!;
+        Assert.Contains("next_tick_time='120000'", again);
+        Assert.Equal(withoutTimes(first), withoutTimes(again));
+
+        static string withoutTimes(string answer) => Regex.Replace(answer, @"next_tick_time='\d+'", "");
     }
 }

@@ -59,6 +59,13 @@ public sealed class SeasonPassTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsTooYoungForASeasonHearsNothingOfIt()
+    {
+        string young = _farms.Found();
+        Assert.DoesNotContain("season_pass", _farms.Play(young, new Batch(new Dictionary<string, string> { ["command"] = "save_game" })));
+    }
+
+    [Fact]
     public void AStepPaysOnceAndOnlyWhenItIsReached()
     {
         var gem = step("gold", "reward");

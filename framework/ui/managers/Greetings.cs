@@ -19,6 +19,9 @@ public sealed class Greetings : IReloadable
     private const float LOOK_SECONDS = 0.5f;
     private const long PAUSE_MS = 120_000;
 
+    /// <summary>What was put aside unread greets again tomorrow, and not at each start.</summary>
+    private const long REST_MS = 20 * 3_600_000L;
+
     /// <summary>A window whose turn hasn't come.</summary>
     private sealed class Greeting(string name, bool comesAgain)
     {
@@ -42,6 +45,9 @@ public sealed class Greetings : IReloadable
 
     public static Greetings instance => GameRoot.single<Greetings>();
     private static long now => GameRoot.current.clock.milliseconds;
+
+    /// <summary>By the server's clock, which nobody puts back.</summary>
+    private static long today => TimeManager.instance.currentServerTimeInMilliseconds();
     private static LocalStorageProvider storage => GameContext.localStorageProvider;
 
     /// <summary>When its turn has come. It looks for itself whether there still is something to show.</summary>
@@ -55,7 +61,7 @@ public sealed class Greetings : IReloadable
             _startEnd = now + PAUSE_MS;
         var greeting = _waiting.Find(one => one.name == name);
         if (greeting == null)
-            _waiting.Add(greeting = new(name, comesAgain) { isForLater = comesAgain && _hasGreeted && now < _startEnd });
+            _waiting.Add(greeting = new(name, comesAgain) { isForLater = comesAgain && now < _startEnd && (_hasGreeted || isResting(name)) });
         greeting.open = open;
         if (_hasLooked && _nextLook == null)
             openNext();
@@ -70,7 +76,7 @@ public sealed class Greetings : IReloadable
     {
         leaveAlone();
         (_lastGreeting, _pauseEnd) = (name, now + PAUSE_MS);
-        storage.setLocalStore(STORE, storage.getLocalStore(STORE).set(name, now));
+        storage.setLocalStore(STORE, storage.getLocalStore(STORE).set(name, today));
     }
 
     /// <summary>The player is at home again. Whoever was away for a moment only has just been greeted.</summary>
@@ -79,7 +85,7 @@ public sealed class Greetings : IReloadable
         if (now < _pauseEnd)
             return;
         (_hasGreeted, _startEnd) = (false, now + PAUSE_MS);
-        _waiting.ForEach(static one => one.isForLater = false);
+        _waiting.ForEach(static one => one.isForLater = one.comesAgain && isResting(one.name));
         look();
     }
 
@@ -90,6 +96,8 @@ public sealed class Greetings : IReloadable
         (_hasGreeted, _hasLooked, _pauseEnd, _startEnd) = (false, false, 0, 0);
         _waiting.Clear();
     }
+
+    private static bool isResting(string name) => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen < REST_MS;
 
     private void leaveAlone()
     {

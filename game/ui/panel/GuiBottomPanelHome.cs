@@ -19,6 +19,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     [Element] private readonly IZephObject hudSaleIcon = null!;
     [Element("shop_news_badge")] private readonly Badge _shopNews = null!;
     [Element] private readonly IZephObject storageButton = null!;
+    [Element("storage_news_badge")] private readonly Badge _parcels = null!;
     [Element] private readonly IZephObject stopPersButton = null!;
     [Element("web_cancel_button")] private readonly IZephObject webActionCancelButton = null!;
     [Element("dp_fp_map")] private readonly IZephObject mapMenuButton = null!;
@@ -62,9 +63,9 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     private void initButtons()
     {
         userActionHelpTextField.text = GameContext.text["userActionHelpText"];
-        _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
-        _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
-        _buttons.addFeature(mapMenuButton, Align.UpperRight);
+        _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd, drawer: pnlRight);
+        _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow, drawer: pnlRight);
+        _buttons.addFeature(mapMenuButton, Align.UpperRight, drawer: subMenuGamePanel);
         _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd("hud", null, null));
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoIcon);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
@@ -141,11 +142,17 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         if (!isInitialized)
             return;
         _shopNews.show(ShopNews.badge());
+        _parcels.show(countParcels());
         _buttons.refresh();
         gameMenuHudRedBadge.active = mapMenuHudRedBadge.active = LarkmoorGameManager.instance.locationManager.isAvailableNewLocation;
         if (gameMenuHudRedBadge.active)
             refreshTimer();
     }
+
+    /// <summary>What lies in the barn and wants to be opened.</summary>
+    private static int countParcels() => GameContext.gameManager.storageManager is { } storage
+        ? (int)storage.itemsStored.Values.Where(entry => entry.itemMeta is { } item && storage.canOpenOnLocations(item)).Sum(entry => entry.quantity)
+        : 0;
 
     private void refreshTimer()
     {

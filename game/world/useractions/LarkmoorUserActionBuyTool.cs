@@ -16,6 +16,9 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     public const int Y_FIR_LOCATION = 86;
     private const float FOCUS_TIME = 0.5f;
 
+    /// <summary>One sees what it would hide for good.</summary>
+    private const float SHEER = 0.72f;
+
     /// <summary>In sizes of the object, when every place around the last one is taken.</summary>
     public static readonly Point DEFAULT_ITEM_AUTO_SHIFT = new(0, 1);
 
@@ -83,7 +86,11 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         uiOf(target)?.updateBuyTooltipPosition();
     }
 
-    protected override void showTooltip() => uiOf(target)?.showBuyTooltip(this, rotateObject, onAcceptAction, onCancelAction);
+    protected override void showTooltip()
+    {
+        target?.alpha = SHEER;
+        uiOf(target)?.showBuyTooltip(this, rotateObject, onAcceptAction, onCancelAction);
+    }
 
     protected override void hideTooltip() => uiOf(target)?.hideBuyTooltip();
 
@@ -197,6 +204,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         _manager.dragDropManager.stopDrag(false);
         releaseWorld();
         ghost.clearHighlight(HOVER_COLOR);
+        ghost.alpha = 1;
         _world.removeGhostObject(ghost);
         ghost.setPosition(-1, -1, -1, true, 0, true);
         ghost.active = false;

@@ -72,7 +72,7 @@ public sealed class Traveller : TriedFeature
             ? before.StartsWith("WAITING", StringComparison.Ordinal) || before.StartsWith("WAIT_FOR_INFO", StringComparison.Ordinal)
                 || (before.StartsWith("NOT_ACTIVE", StringComparison.Ordinal)
                     && ((isJourney && change.After.what.StartsWith("PREPARE", StringComparison.Ordinal)) || (change.Name == "season of journeys" && change.After.what.StartsWith("WAIT_TO_START", StringComparison.Ordinal))))
-            : (isJourney || change.Name.StartsWith("basket ", StringComparison.Ordinal)) && (absence.IsLineBad || absence.Heard.Any(batch => batch.Contains("expedition_selected")) || absence.Server.Look(isSeasonOver));
+            : (isJourney || change.Name.StartsWith("basket ", StringComparison.Ordinal)) && (absence.IsLineBad || absence.Heard.Any(batch => batch.Contains("expedition_selected") || batch.Contains("traveller_start")) || absence.Server.Look(isSeasonOver));
     }
 
     /// <summary>Then nobody reads of journeys any more, not even of one that was chosen just before.</summary>

@@ -181,14 +181,16 @@ public sealed class ShopCardFace
         isCraftLocked = key == "craftable_unlock";
         levelLock = key is "level" or "vip_level" ? missing : null;
         if (!isLocked)
-            hint = $"{text["requireItemsTip"]}\n{inWords(missing)}";
+            hint = $"{text["requireItemsTip"]}\n{inWords(item, missing)}";
         else if (key == "pseudo_unlock" || (key == "level" && missing.unlockerName != null && item.unlockRequirements?.getNegativeRewardsArray().Count > 0))
             tellUnlockPrice(item);
     }
 
-    private static string? inWords(ResourceError missing) => missing.meta is { itemType: not "field" } material
-        ? LanguageHelper.getObjectsPluralFormWithQuantity(material, missing.requiredErrorQuantity)
-        : missing.meta?.description;
+    /// <summary>Who lacks one material wants to know the whole price, and not to come back for the next one.</summary>
+    private static string? inWords(IShopItem item, ResourceError missing) => missing.meta?.itemType == "field"
+        ? missing.meta.description
+        : string.Join(", ", item.itemRequirements!.getNegativeRewardsArray().Where(cost => cost.meta is { itemName: not "level" })
+            .OrderBy(cost => cost.meta!.currencyForShop).Select(cost => LanguageHelper.getObjectsPluralFormWithQuantity(cost.meta!, (long)-cost.requiredQuantity)));
 
     /// <summary>What opens it costs something itself, and is bought first.</summary>
     private void tellUnlockPrice(IShopItem item)

@@ -85,6 +85,8 @@ public sealed class FactoryHelperWindow : UIWindow
     protected override void initBeforeShow()
     {
         factory = parameters?.GetValueOrDefault("target") as FactoryHelperBase;
+        if (factory is { removingObject: null })
+            factory.resetRemovingObject(); // somebody else was faster
         title.text = factory?.description ?? "";
         levelText.text = $"{GameContext.text["level"].ToUpper(CultureInfo.CurrentCulture)} {factory?.meta.currentBuildStep}";
         aboutText.text = factory?.descriptionText ?? "";
@@ -114,8 +116,8 @@ public sealed class FactoryHelperWindow : UIWindow
         ImageItem.show(ref _factoryIcon, ResourcePaths.getItemBundleSpecificUrl(helper.meta.iconName), HELPER_SIZE, HELPER_SIZE, factoryImage);
         barnText.text = StringHelper.TryFormat(GameContext.text["factoryHelpersBarnDesc"], $"{helper.currentBarnSize}", $"{helper.maxBarnSize}");
         timerCount.text = Date.getFormattedTimeTickString(helper.timeForCurrentState / 1000, DateFormattedTimeType.DEFAULT);
-        if (helper.hasObjectForRemoving)
-            transformationToProcessingMode(helper);
+        if (helper.removingObject is { } wild)
+            transformationToProcessingMode(helper, wild);
         else
             transformationToChooseMode();
         bool canImprove = helper.meta.currentBuildStep < helper.meta.finalBuildStep;
@@ -134,11 +136,10 @@ public sealed class FactoryHelperWindow : UIWindow
         chooseButtonText.text = GameContext.text["btnSelect"];
     }
 
-    private void transformationToProcessingMode(FactoryHelperBase helper)
+    private void transformationToProcessingMode(FactoryHelperBase helper, WildObjectBase wild)
     {
         processingMode.active = true;
-        if (helper.removingObject is { } wild)
-            draw(wild);
+        draw(wild);
         leaveCountDown();
         productTimer.text = "";
         _timeToProcessDelta = helper.getFinishStatusTime / 1000f;

@@ -9,6 +9,12 @@ public abstract class ObjectBaseActionTooltip : ObjectBaseTooltip
     /// <summary>What the buttons take, from its lower edge.</summary>
     private const float BOTTOM_BAR = 112;
 
+    /// <summary>What the round buttons take at each side.</summary>
+    private const float SIDE_BAR = 100;
+
+    /// <summary>So far beyond the edge an object's foot may lie while one still sees and taps it.</summary>
+    private const float HALF_HOUSE = 120;
+
     /// <summary>Nothing that one has to read or press may lie below it.</summary>
     protected static float lowestFree => -GameContext.resolutionProvider.screenScaleHeight * 0.5f + BOTTOM_BAR;
 
@@ -35,8 +41,8 @@ public abstract class ObjectBaseActionTooltip : ObjectBaseTooltip
             view.y += Math.Min(room, 0);
         }
         row.setPosition(x, y, 0);
-        float side = screen.screenScaleWidth * 0.5f, furthest = Math.Max(side - width * 0.5f, 0), foot = view.x;
-        if (Math.Abs(foot) < side)
+        float side = screen.screenScaleWidth * 0.5f, furthest = Math.Max(side - SIDE_BAR - width * 0.5f, 0), foot = view.x;
+        if (Math.Abs(foot) < side + HALF_HOUSE)
             view.x = Math.Clamp(foot, -furthest, furthest);
         return view.x - foot;
     }

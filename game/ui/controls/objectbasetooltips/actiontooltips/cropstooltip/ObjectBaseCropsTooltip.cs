@@ -1,10 +1,14 @@
 using larkmoor.businesslogic.shop.controllers;
+using larkmoor.world.useractions;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
 
 /// <summary>What can be planted in an empty bed, with its price and how much of it lies in the barn.</summary>
 public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
 {
+    /// <summary>Tiles to the next beds: farther away the row wouldn't belong to its own any more.</summary>
+    private const int REACH = 4;
+
     private ObjectBaseCropsTooltipView _list = null!;
 
     public Action<ObjectBaseCropsTooltipItemInfo>? onCropSelected { get; set; }
@@ -40,7 +44,13 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     protected override void onResize(Vec3 top)
     {
         var panel = _list.cropsPanel;
-        _list.lean(placeRow(panel, panel.x, top.y + panel.height * 0.5f, _list.reach, _list.width));
+        _list.lean(placeRow(panel, panel.x, top.y + panel.height * 0.5f + roomForNextBeds(top.y), _list.reach, _list.width));
         _list.refreshCropsListPosition();
     }
+
+    /// <summary>The row leaves free what lies behind the bed and could be sown in the same sweep.</summary>
+    private float roomForNextBeds(float top) => GameContext.world.objects.getAllByClass(typeof(GardenBedBase)).Where(bed => Sowing.isPossibleOn(bed)
+            && Math.Abs(bed.x - tooltipGameObject!.x) <= REACH && Math.Abs(bed.y - tooltipGameObject.y) <= REACH)
+        .Select(bed => UIAlignHelper.getObjectTopUIPos(view, bed) - view.getPosition())
+        .Where(at => Math.Abs(at.x) < _list.width * 0.5f).Select(at => at.y - top).Append(0).Max();
 }
