@@ -33,7 +33,7 @@ public sealed partial class GuiBottomPanelHome
         foreach (var feature in GameFeatures.instance.buttons.Where(button => button.icon != null).OrderBy(button => button.place))
             _menuButtons.Add(makeMenuButton(feature));
         _menuCell.active = false;
-        _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel, subMenuGamePanel);
+        _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel);
         gameMenuButton.active = _menuButtons.Count > 0;
         HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);

@@ -24,9 +24,8 @@ internal sealed class HudButtons(HUDPanel panel)
             addHint(button, GameContext.text[hintKey], corner);
     }
 
-    public void addWindow(
-        IZephObject button, string? hintKey, Align corner, string windowName, Func<ParametersCollection?>? parameters = null, IZephObject? drawer = null) =>
-        add(button, hintKey, corner, () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke()), drawer);
+    public void addWindow(IZephObject button, string? hintKey, Align corner, string windowName, Func<ParametersCollection?>? parameters = null) =>
+        add(button, hintKey, corner, () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke()));
 
     // ---- features ----
 
