@@ -42,7 +42,8 @@ public sealed class StageDriver : IDisposable
     readonly List<string> errors = [];
     readonly List<Task> filmed = [];
     readonly ManualResetEventSlim calm = new(true);
-    readonly BlockingCollection<Action> asked = [];
+    readonly ConcurrentQueue<Action> asked = [];
+    readonly AutoResetEvent call = new(false);
     readonly NamedPipeClientStream stream;
     volatile TaskCompletionSource<string[]>? open;
     (string Path, Action<string[]> Answer)? picture;
@@ -124,7 +125,7 @@ public sealed class StageDriver : IDisposable
             leaping?.Invoke(["yes", LongFrame.TotalSeconds.ToString(CultureInfo.InvariantCulture)]);
             leaping = null;
             if (owedFrames > 0) owedFrames--;
-            if (app.Watched) AnswerWithin(0); // there is no rest then
+            if (app.Watched) AnswerNext(); // there is no rest then
         };
         app.Rest = Rest;
         stream = new(".", pipe, PipeDirection.InOut);
@@ -151,7 +152,9 @@ public sealed class StageDriver : IDisposable
                 var words = pipe.Receive();
                 calm.Reset();
                 var answer = open = new();
-                asked.Add(() => Answer(words, said => answer.TrySetResult(said)));
+                asked.Enqueue(() => Answer(words, said => answer.TrySetResult(said)));
+                call.Set();
+                WaitFor(answer.Task);
                 pipe.Send(answer.Task.GetAwaiter().GetResult());
                 calm.Set();
             }
@@ -170,17 +173,20 @@ public sealed class StageDriver : IDisposable
         lock (errors) errors.Add(message.ToString() ?? "");
     }
 
+    /// <summary>Without spinning as the task itself would: others play on this machine, too.</summary>
+    static void WaitFor(Task answer) => ((IAsyncResult)answer).AsyncWaitHandle.WaitOne();
+
     /// <summary>Whoever only looks need not wait for the next frame, unless something was done that it will show: then it comes at once.</summary>
     void Rest()
     {
-        for (long end = Environment.TickCount64 + Pause; leaping == null && owedFrames == 0 && end - Environment.TickCount64 is > 0 and var left && AnswerWithin((int)left);) { }
+        long end = Environment.TickCount64 + Pause;
+        do AnswerNext();
+        while (leaping == null && owedFrames == 0 && end - Environment.TickCount64 is > 0 and var left && call.WaitOne((int)left));
     }
 
-    bool AnswerWithin(int milliseconds)
+    void AnswerNext()
     {
-        if (!asked.TryTake(out var question, milliseconds)) return false;
-        question();
-        return true;
+        if (asked.TryDequeue(out var question)) question();
     }
 
     void Answer(string[] words, Action<string[]> answer)

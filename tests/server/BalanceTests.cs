@@ -4,7 +4,7 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>Whether the farm is worth playing: levels, quests, orders and prices, as two players meet them and as they can be reckoned.</summary>
-[Trait("speed", "slow")]
+[Trait("speed", "slowest")]
 public sealed class BalanceTests(ITestOutputHelper output)
 {
     private const int LEVELS = 30, VISITS_A_DAY = 5, DAYS = 365, WEEKS = 3;

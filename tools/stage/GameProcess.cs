@@ -51,7 +51,7 @@ public sealed class GameProcess : IDisposable
         {
             pipe.Send(question);
             var answer = Task.Run(pipe.Receive);
-            if (!answer.Wait(Patience)) throw new StageBroken("the program to answer", $"nothing for {Patience.TotalSeconds} seconds");
+            if (!((IAsyncResult)answer).AsyncWaitHandle.WaitOne(Patience)) throw new StageBroken("the program to answer", $"nothing for {Patience.TotalSeconds} seconds");
             words = answer.Result[1..];
             return answer.Result[0] == "yes" ? null : words[0];
         }

@@ -67,6 +67,8 @@ public sealed partial class GuiBottomPanelHome
 
     public override bool fold()
     {
+        if (!isInitialized)
+            return false; // a new day begins, and the panel is being built anew
         if (menuGamePanel.active)
             closeMenuGamePanel();
         else if (_friends.isExpanded)
