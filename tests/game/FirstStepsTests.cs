@@ -29,7 +29,8 @@ public sealed class FirstStepsTests : IDisposable
     {
         GameFeatures.instance.registerCommands();
         GameContext.tutorStepsProvider = steps;
-        game.Manager.tutorManager = manager = new();
+        GameRoot.current.set<LarkmoorTutorManager>(null); // the one of the game knows the game's own steps
+        game.Manager.tutorManager = manager = LarkmoorTutorManager.instance;
         game.GoHome();
     }
 
