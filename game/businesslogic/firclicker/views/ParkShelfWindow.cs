@@ -19,7 +19,7 @@ public abstract class ParkShelfWindow : ParkWindow
 
     private InfiniteScrollablePanelBase _items = null!;
     private string _helpText = "";
-    private Vec2 _place;
+    private Vec2 _place = null!;
 
     protected abstract Type cardType { get; }
 
