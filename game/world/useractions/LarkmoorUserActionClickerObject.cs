@@ -93,6 +93,14 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
         uiOf(_initialObject)?.hideIconsTooltip();
         cleanUpActionTimer();
         stopTool();
+        offerAgain();
+    }
+
+    /// <summary>Whoever gives one after another needn't ask for each.</summary>
+    private void offerAgain()
+    {
+        if (_initialObject is ClickerObject { destroyed: false, hasChopsToRemove: true } && GameContext.windowsManager.activeWindow is null)
+            (LarkmoorWorldUserActionManager.instance.currentAction as LarkmoorUserActionSmart)?.processFakeObjectClick(_initialObject);
     }
 
     protected override void restoreWorldState()

@@ -152,6 +152,7 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
         _miniBubblesPointOnStartGame ??= points;
         if (points == 0)
             TimerHelper.setTimeout(showHint, TIME_BEFORE_HINT, 1);
+        askForCraft();
     }
 
     public override void destroyField()

@@ -2,6 +2,7 @@ using engine.core.events.args;
 using engine.core.rules.puzzles;
 using engine.core.analytics;
 using larkmoor.businesslogic.bubbles.models.enums;
+using larkmoor.businesslogic.bubbles.views;
 
 namespace larkmoor.businesslogic.bubbles.controllers;
 
@@ -13,7 +14,7 @@ public sealed partial class BubblesGameManager
 
     private const int FIRST_ID_OF_ROWS = BubblesRules.SIZE * BubblesRules.SIZE;
 
-    private bool _isWaitingForWindow;
+    private bool _isWaitingForWindow, _isNewGame;
 
     // ---- windows ----
 
@@ -72,11 +73,19 @@ public sealed partial class BubblesGameManager
     protected override void onStart(GameAction action)
     {
         _miniBubblesPointOnStartGame = points;
-        stepDeleteCells = 0;
+        (stepDeleteCells, _isNewGame) = (0, true);
         _maxID = FIRST_ID_OF_ROWS - 1;
         rewardManager.processActionRewards(null, gameDropConfig, "start_game", action);
         _numberStart++;
         Analytics.trackEvent($"start_{_numberStart}", gameMeta.itemName, 1);
+    }
+
+    /// <summary>Seconds that nobody gets are lost, and nobody pops a bubble to lose some.</summary>
+    private void askForCraft()
+    {
+        if (_isNewGame && isGameFieldActive && craftItem == null && BubblesCraftWindow.crafts.Count > 0)
+            showCraftWindow();
+        _isNewGame = false;
     }
 
     // ---- its end ----

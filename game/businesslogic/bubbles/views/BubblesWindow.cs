@@ -40,15 +40,18 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
     [Element("RefreshTimeText")] private readonly ITextFieldZephObject _refreshTimeText = null!;
     [Element("ReshuffleIconAnchor")] private readonly PictureSlot _reshuffle = null!;
     [Element("ReshuffleCountText")] private readonly ITextFieldZephObject _reshuffleCountText = null!;
+    [Element("ReshuffleText")] private readonly ITextFieldZephObject _reshuffleText = null!;
     [Element("AddReshuffle")] private readonly IZephObject _addReshuffle = null!;
     [Element("UniversalBallAnchor")] private readonly PictureSlot _universalBall = null!;
     [Element("UniversalBallCounter")] private readonly IZephObject _universalBallCounter = null!;
     [Element("UniversalBallCountText")] private readonly ITextFieldZephObject _universalBallCountText = null!;
+    [Element("UniversalBallText")] private readonly ITextFieldZephObject _universalBallText = null!;
     [Element("AddUniversalBall")] private readonly IZephObject _addUniversalBall = null!;
     [Element("CancelUniversalBallButton")] private readonly IZephObject _cancelUniversalBallButton = null!;
     [Element("CancelUniversalBallText")] private readonly ITextFieldZephObject _cancelUniversalBallText = null!;
     [Element("StepBackAnchor")] private readonly PictureSlot _stepBack = null!;
     [Element("StepBackCountText")] private readonly ITextFieldZephObject _stepBackCountText = null!;
+    [Element("StepBackText")] private readonly ITextFieldZephObject _stepBackText = null!;
     [Element("AddStep")] private readonly IZephObject _addStep = null!;
 
     private ScrollablePanelBase _livesScrolPanel = null!;
@@ -97,18 +100,21 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
         setTooltip(_rateButton, text["uiGameTopTitle"]);
         setTooltip(_helpButton, text["tab_top_friendship_coins"]);
         setTooltip(_closeButton, text["btnClose"]);
-        help(_reshuffle, LarkmoorResourceNames.MINI_GAME_BUBBLE_RESHUFFLE, () => whilePlaying(game.useReshuffle));
-        help(_universalBall, LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL, game.takeOrBuyUniversalBall);
-        help(_stepBack, LarkmoorResourceNames.MINI_GAME_BUBBLE_STEP_BACK, () =>
+        help(_reshuffle, _reshuffleText, LarkmoorResourceNames.MINI_GAME_BUBBLE_RESHUFFLE, () => whilePlaying(game.useReshuffle));
+        help(_universalBall, _universalBallText, LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL, game.takeOrBuyUniversalBall);
+        help(_stepBack, _stepBackText, LarkmoorResourceNames.MINI_GAME_BUBBLE_STEP_BACK, () =>
         {
             putBack();
             game.useStepBack();
         });
     }
 
-    private void help(PictureSlot place, string item, Action use)
+    /// <summary>A tap spends it: what it does has to stand there before.</summary>
+    private void help(PictureSlot place, ITextFieldZephObject about, string item, Action use)
     {
-        place.show(ResourcePaths.getGuiUrl(ObjectManager.getMetaByName(item)!.iconName!));
+        var help = ObjectManager.getMetaByName(item)!;
+        place.show(ResourcePaths.getGuiUrl(help.iconName!));
+        about.setWrapAndFitText(help.descriptionText ?? "");
         ButtonHelper.setupButton(place.view, use);
         tell(place.view, item);
     }

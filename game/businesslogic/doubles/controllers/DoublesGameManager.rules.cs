@@ -11,6 +11,9 @@ public sealed partial class DoublesGameManager
     /// <summary>Seconds for which one sees how two tiles were joined, and how two could be.</summary>
     private const float PATH_TIME = 0.4f, TIP_PATH_TIME = 1.4f;
 
+    /// <summary>From the lower edge of the screen to what is said there.</summary>
+    private const float FOOT = 24;
+
     private const string PATH = "pathArr", PREMIUM_DROP = "doubles_premium_delete_cell", ROLLS = "Default";
 
     private readonly string _lineImageItemHorizontalUrl = picture("line"), _lineImageItemVerticalUrl = picture("lineVertical");
@@ -35,6 +38,13 @@ public sealed partial class DoublesGameManager
 
     private static string picture(string name) => ResourcePaths.getItemUrl($"items_pack1/{name}.png", "");
 
+    /// <summary>Under the tiles: whoever plays against the clock has to see all of them.</summary>
+    private static void noteBelow(string text)
+    {
+        var (x, y, _) = UIContext.staticsGui.globalToLocal(new Vec3(GameContext.resolutionProvider.screenWidth * 0.5f, 0, 0));
+        GameContext.uiContext.showNotification(text, x, y + FOOT, time: 2);
+    }
+
     // ---- choosing ----
 
     public override void onObjectSelected(MiniObjectBase tile)
@@ -51,7 +61,7 @@ public sealed partial class DoublesGameManager
                 return;
             }
             first.selected = false;
-            note(GameContext.text["DoublesCantDeleteMetaReason"]);
+            noteBelow(GameContext.text["DoublesCantDeleteMetaReason"]);
         }
         _selectedObject = tile;
         tile.selected = true;
@@ -64,7 +74,7 @@ public sealed partial class DoublesGameManager
         if (checkPath(first, second) is not { } path)
         {
             first.selected = second.selected = false;
-            note(GameContext.text["DoublesCantDeletePathReason"]);
+            noteBelow(GameContext.text["DoublesCantDeletePathReason"]);
             onDeleteCellsFail?.Invoke();
             return;
         }
@@ -95,7 +105,7 @@ public sealed partial class DoublesGameManager
         first.selected = second.selected = false;
         if (first.typeId != second.typeId)
         {
-            note(GameContext.text["DoublesCantDeleteMetaReason"]);
+            noteBelow(GameContext.text["DoublesCantDeleteMetaReason"]);
             refuse(action);
             return;
         }

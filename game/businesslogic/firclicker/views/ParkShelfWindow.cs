@@ -19,7 +19,7 @@ public abstract class ParkShelfWindow : ParkWindow
 
     private InfiniteScrollablePanelBase _items = null!;
     private string _helpText = "";
-    private float _top;
+    private Vec2 _place = null!;
 
     protected abstract Type cardType { get; }
 
@@ -35,7 +35,7 @@ public abstract class ParkShelfWindow : ParkWindow
         _items = new(this, cardType, Orientation.Horizontal, new Table(SHELVES, PLACES), SHELVES * PLACES, new Vec2(0, 0), CELL);
         _items.attachPanel(_panelAnchor);
         _items.attachArrows(_leftArrow, _rightArrow);
-        _top = _panelAnchor.y;
+        _place = new(_panelAnchor.x, _panelAnchor.y);
     }
 
     /// <param name="titleKey">Without the other two they stay as they were.</param>
@@ -50,7 +50,9 @@ public abstract class ParkShelfWindow : ParkWindow
     {
         base.onRefreshWindow();
         var items = getItems();
-        _panelAnchor.y = _top - (items.Count <= PLACES ? CELL.y / 2 : 0); // a single shelf hangs in the middle
+        // A single shelf hangs in the middle, and so does what stands on it.
+        _panelAnchor.x = _place.x + Math.Max(PLACES - items.Count, 0) * CELL.x / 2;
+        _panelAnchor.y = _place.y - (items.Count <= PLACES ? CELL.y / 2 : 0);
         _items.reloadPanelData([.. items.Chunk(SHELVES * PLACES).SelectMany(inColumns)]);
         _items.refreshPageContent();
     }

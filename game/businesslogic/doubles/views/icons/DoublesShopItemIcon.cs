@@ -85,6 +85,8 @@ public sealed class DoublesShopItemIcon : GameItemIconBase
             BuyLabelBackground.active = BuyButton.active = !isForFilm;
             AdvLabelBackground.active = ShowAdvButton.active = isForFilm;
             BuyButton.show(ObjectManager.getMetaByName(LarkmoorResourceNames.PREMIUM_CURRENCY), shown.price);
+            BuyButton.view.showReady(shown.canBuy);
+            ShowAdvButton.showReady(shown.canBuy);
         }
     }
 }

@@ -57,6 +57,7 @@ public sealed class FirDecorCraftIcon : GameItemIconBase
         _decorIcon.reloadPanelData([new FirDecorData(decor.data!, decor.isCrafting, false)]);
         _decorIcon.refreshPageContent();
         needGreyFilter = decor.isLocked;
+        createButton.showReady(decor.isEnoughToBuy());
         ingredientsPanel.reloadPanelData([.. decor.craftIngredients()?.getNegativeRewardsArray().Where(cost => cost.meta?.modelName != CRAFTABLE_UNLOCK) ?? []]);
         ingredientsPanel.refreshPageContent();
     }

@@ -3,6 +3,8 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 /// <summary>What a decoration takes, beside what there is.</summary>
 public sealed class FirIngredientIcon : GameItemIconBase
 {
+    private const string COLOR_ENOUGH = "#5C3826", COLOR_NOT_ENOUGH = "#EA3213";
+
     [Element] private readonly PictureSlot imageAnchor = null!;
     [Element] private readonly ITextFieldZephObject countText = null!;
 
@@ -22,6 +24,7 @@ public sealed class FirIngredientIcon : GameItemIconBase
     {
         imageAnchor.show(rewardItem?.meta);
         countText.text = $"{rewardItem?.currentQuantity}/{-rewardItem?.requiredQuantity}";
+        countText.color = rewardItem is { } needed && needed.currentQuantity < -needed.requiredQuantity ? COLOR_NOT_ENOUGH : COLOR_ENOUGH;
         base.onRefresh();
     }
 }

@@ -74,7 +74,10 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
         FindButton.active = item is { requiredQuantity: >= 1, shopDepartment: GameShopDepartments.DECOR } && (face.price != null || !item.shoppable);
         FindButton.y = _buttonY - (face.price is null ? 0 : BUTTON_DROP);
         if (face.price is { } price)
+        {
             BuyButtonWithIcon.show(price.meta, (long)-price.requiredQuantity);
+            BuyButtonWithIcon.view.showReady(price.currentQuantity >= -price.requiredQuantity);
+        }
         var extras = FirDecorExtras.of(item);
         FirGiftIcon.active = extras.hasBox;
         AttractivenessIcon.active = AttractivenessText.active = extras.charm != "";
