@@ -19,7 +19,7 @@ static class Makers
         .. EventMaps.Assets(),
         .. Emblems.Assets(),
         .. Voyage.Assets(),
-        .. PairsPictures.Assets(), ParkPictures.Card("fir_clicker"), ParkPictures.Card("fir_clicker_ar_DZ"),
+        .. PairsPictures.Assets(), ParkPictures.Card("fir_clicker"), ParkPictures.Card("fir_clicker_ar_DZ"), Fair.Card(),
         .. PairsPictures.Shapes(content.Configuration.Document["game_settings"]["doubles_game_settings"]["levels"]),
         .. BubblesPictures.Assets(),
         .. Fonts.Assets(),

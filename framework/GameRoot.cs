@@ -73,6 +73,14 @@ public sealed class GameRoot
     /// <summary>As <see cref="single{T}()"/>, for classes whose constructor is not public or takes arguments.</summary>
     public static T single<T>(Func<T> make) where T : class => current.find<T>() ?? current.keep(make);
 
+    /// <summary>What a class of which each game has one object says in its constructor: a second one is a mistake.</summary>
+    /// <param name="complaint">Instead of the usual one.</param>
+    public static void onlyOne<T>(string? complaint = null) where T : class
+    {
+        if (current.find<T>() is not null)
+            throw complaint is null ? new SingletonReinitialiseException(typeof(T).Name, "instance") : new InvalidOperationException(complaint);
+    }
+
     /// <summary>The object held under a class, or none.</summary>
     public T? find<T>() where T : class
     {

@@ -70,7 +70,7 @@ public sealed class FarmMap
         HasFogChanged = true;
     }
 
-    /// <summary>Has to be said of every object that was changed, or the change is forgotten.</summary>
+    /// <summary>Has to be said of every object that was changed, or the change is forgotten. Of those that commands name it has been said.</summary>
     public MapObject Touch(MapObject it)
     {
         touched.Add(it.Id);

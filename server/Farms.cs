@@ -18,7 +18,10 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     const int WorthTheWait = 100;
 
     int left;
-    readonly Turnstile turnstile = new(CommitQueue.MostAtOnce);
+
+    /// <summary>While one commit is on its way to the disk, the next one is played.</summary>
+    readonly Turnstile turnstile = new(2 * CommitQueue.MostAtOnce);
+
     readonly ConcurrentDictionary<string, Seat> seats = new();
 
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();

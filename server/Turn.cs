@@ -61,10 +61,10 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     public ItemRecord Item(string name) => Content.Items.byName.GetValueOrDefault(name) ?? throw new Refused($"There is no \"{name}\".");
 
-    /// <summary>The object that a command names, on the location where the player is.</summary>
+    /// <summary>The object that a command names, on the location where the player is. Whatever the command does to it is kept.</summary>
     public MapObject Target(Command command) =>
         Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location && found.Fog != FogState.Hidden
-            ? found : throw new Refused($"{command.Name}: there is no such object.");
+            ? Farm.Map.Touch(found) : throw new Refused($"{command.Name}: there is no such object.");
 
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>
     public Turn Visit(string farm) => farms.Visit(farm);

@@ -1,7 +1,7 @@
 namespace larkmoor.server;
 
 /// <summary>
-/// Lets in only so many at a time as one commit can take. Of those who wait, first comes who was here least lately: a
+/// Lets in only so many at a time as the disk can follow. Of those who wait, first comes who was here least lately: a
 /// quiet farm doesn't stand in line behind a thousand.
 /// </summary>
 sealed class Turnstile(int most)

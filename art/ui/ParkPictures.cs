@@ -36,7 +36,7 @@ static class ParkPictures
         }))));
     }
 
-    static void Put(Brush brush, Func<Shapes> model, float x, float y, float size)
+    internal static void Put(Brush brush, Func<Shapes> model, float x, float y, float size)
     {
         using var picture = SKImage.FromEncodedData(Portrait.Of(Shapes.Finely(model), (int)size * 2));
         brush.Icon(picture, Area(x, y, size, size));

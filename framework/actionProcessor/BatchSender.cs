@@ -255,8 +255,6 @@ internal sealed class BatchSender(GameActionProcessor processor)
             return;
         }
         batch.retries++;
-        if (_progressTimeout != null) // somebody waits for this answer, and it will take a while
-            SceneGameProgressManager.instance.showProgress(processor, true, GameContext.text.getSlowInternetString());
         logger.info($"*** Server response retry *** {text(batch.retries)} : {batch.controller}");
         batch.restTimeout = TimerHelper.setTimeout(
             () =>

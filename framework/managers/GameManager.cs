@@ -73,7 +73,8 @@ public class GameManager : IGameUpdatePipeline
     public BuildingProgressManager buildingProgressManager => BuildingProgressManager.instance;
     public ClusterManager clusterManager => ClusterManager.instance;
     public SpecialTooltipManager specialTooltipManager => SpecialTooltipManager.instance;
-    public CompensationsManager compensationsManager => CompensationsManager.instance;
+    public CompensationsManager compensationManager => CompensationsManager.instance;
+    public CompensationsManager compensationsManager => compensationManager;
     public PayerManager payerManager => PayerManager.instance;
     public PaymentsVerificationManager paymentsVerificationManager => PaymentsVerificationManager.instance;
     public ProxyMessagesManager proxyMessagesManager => ProxyMessagesManager.instance;
@@ -85,7 +86,8 @@ public class GameManager : IGameUpdatePipeline
     public StorageManager storageManager { get; set; } = null!;
     public ShedManager? shedManager { get; set; }
     public GameShopManager? gameShopManager { get; set; }
-    public UnlockManager unlocksManager => UnlockManager.instance;
+    public UnlockManager unlockManager => UnlockManager.instance;
+    public UnlockManager unlocksManager => unlockManager;
     public NeighborsManager neighborsManager { get; set; } = null!;
     public NotificationsManager notificationsManager { get; set; } = null!;
     public NotifyManager notifyManager { get; set; } = null!;

@@ -62,8 +62,8 @@ public static class ResourcePaths
     {
         if (relativePath is null)
             return null;
-        string[] pieces = relativePath.Split('/');
-        string path = pieces.Length > 2 ? $"{pieces[0]}/{string.Join('-', pieces[1..])}" : relativePath;
+        int name = relativePath.IndexOf('/') + 1;
+        string path = relativePath.IndexOf('/', name) < 0 ? relativePath : relativePath[..name] + relativePath[name..].Replace('/', '-');
         return getRootUrl(ITEMS_ROOT + path);
     }
 

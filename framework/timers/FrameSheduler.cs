@@ -8,11 +8,7 @@ public class FrameSheduler
     private readonly List<Action> _due = [];
     private bool _isListening;
 
-    public FrameSheduler()
-    {
-        if (GameRoot.current.find<FrameSheduler>() is not null)
-            throw new SingletonReinitialiseException(nameof(FrameSheduler), nameof(instance));
-    }
+    public FrameSheduler() => GameRoot.onlyOne<FrameSheduler>();
 
     public static FrameSheduler instance => GameRoot.single<FrameSheduler>();
 

@@ -16,8 +16,7 @@ public class GameTicker
 
     public GameTicker()
     {
-        if (GameRoot.current.find<GameTicker>() is not null)
-            throw new InvalidOperationException("Singleton Reinitialise Error");
+        GameRoot.onlyOne<GameTicker>("Singleton Reinitialise Error");
         timer.onTick += doTick;
         GameEventManager.instance.OnNewEntityTick += EventManager_OnNewEntityTick;
         GameRoot.current.clock.onMoved += () => doTick(timer);

@@ -7,11 +7,7 @@ public class GlobalCountDownTimer
 
     private readonly HashSet<object> _listeners = new(ReferenceEqualityComparer.Instance);
 
-    public GlobalCountDownTimer()
-    {
-        if (GameRoot.current.find<GlobalCountDownTimer>() is not null)
-            throw new InvalidOperationException("Singleton Reinitialise Error");
-    }
+    public GlobalCountDownTimer() => GameRoot.onlyOne<GlobalCountDownTimer>("Singleton Reinitialise Error");
 
     public static GlobalCountDownTimer instance => GameRoot.single<GlobalCountDownTimer>();
 

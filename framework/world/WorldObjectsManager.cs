@@ -12,6 +12,8 @@ public class WorldObjectsManager : IGameUpdatePipeline
     private Json _elsewhere = Json.empty;
     private int _lastItemId;
 
+    public WorldObjectsManager() => GameRoot.onlyOne<WorldObjectsManager>("Attempt to reinitialise singleton.");
+
     public static WorldObjectsManager instance => GameRoot.single<WorldObjectsManager>();
 
     public virtual void loadState(GameAction action)

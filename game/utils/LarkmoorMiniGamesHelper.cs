@@ -21,9 +21,9 @@ public class LarkmoorMiniGamesHelper : MiniGamesHelper
 
     public void help(string name) => _games.GetValueOrDefault(name).help?.Invoke();
 
-    /// <summary>What the menu lists: all games that are there, in the order of the configuration, unless it has switched one off.</summary>
+    /// <summary>What the menu lists: all games of the configuration, in its order, unless it has switched one off.</summary>
     public List<string> getGamesData() =>
-        [.. GameContext.dynamicConfig.MiniGamesOptions["mini_games"].Where(availableMiniGame).Select(entry => entry.getText("name")).Where(has)];
+        [.. GameContext.dynamicConfig.MiniGamesOptions["mini_games"].Where(availableMiniGame).Select(entry => entry.getText("name"))];
 
     private static bool availableMiniGame(Json entry) => entry.has("name") && entry.getBool("enabled", true)
         && (!entry.has("disabled_on_networks") || !SocialNetworksHelper.isDisabledOnNetworks(entry["disabled_on_networks"]));

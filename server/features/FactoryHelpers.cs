@@ -14,7 +14,7 @@ public sealed class FactoryHelpers : Feature
         book.Describe += (turn, it, answer) =>
         {
             if (!IsHelper(it)) return;
-            answer.Attribute("barn_data", it.More.arrayAt(Barn).toText());
+            answer.Attribute("barn_data", Json.array(it.More[Barn], good => good).toText());
             // Who is playing makes it himself, and the next one counts from when it was due.
             if (it.Deadline < turn.Now) answer.Attribute("chop_is_late", turn.Now - it.Deadline.Value);
         };

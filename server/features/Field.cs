@@ -94,6 +94,7 @@ public sealed class Field : Feature
         if (item.paymentItem) throw new Refused($"{command.Name}: {item.itemName} is sold for money only.");
         turn.Draw(command, turn.variants.dropRoot(item), command.Name, item, 0, quantity, goldFactor: Quests.GoldFactor(turn, command, item, quantity));
         if (!item.pseudoItem) Place(turn, command, item);
+        else if (item.isLootboxForKeys) turn.Events.Add(("buy_lootbox_for_keys", "", 0, 1));
     }
 
     /// <summary>What the player chose a place for. A changed game might choose any, and have as many as it likes.</summary>

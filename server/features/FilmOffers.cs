@@ -8,6 +8,7 @@ public sealed class FilmOffers : Feature
 
     public override void Fill(FeatureBook book)
     {
+        book.Count("film_stub");
         book.Element(Element, turn => Json.obj(("avd", State(turn)["counted"] is { isObject: true } counted ? counted : Json.obj())));
         book.Command("rv_monetization_ad_view_success", (turn, command) =>
         {

@@ -36,10 +36,10 @@ public sealed class Hidden : Feature
             if (turn.Events.Exists(it => it.item == "level")) Look(turn, 0);
         });
         book.Command("hidden_click_on_decor", Find);
-        book.Command("hidden_complete_task", (turn, command) => With(turn, command, Waiting, task => Pay(turn, task, command.Name)));
+        book.Command("hidden_complete_task", (turn, command) => With(turn, command, Waiting, task => Pay(turn, task, "complete_hidden_task")));
         book.Command("hidden_complete_common_task", (turn, command) =>
         {
-            if (Part(turn)["common"] is var common && common.getInt("tsa") == Waiting) Pay(turn, common, command.Name);
+            if (Part(turn)["common"] is var common && common.getInt("tsa") == Waiting) Pay(turn, common, "complete_common_hidden_task");
             else turn.TellAll();
         });
         book.Command("hidden_reset_tasks", Renew);
@@ -154,12 +154,12 @@ public sealed class Hidden : Feature
         turn.Rewards.Add(new Reward(turn.Item(Unique)) { requiredQuantity = 1 });
     });
 
-    static void Pay(Turn turn, Json task, string command)
+    static void Pay(Turn turn, Json task, string happened)
     {
         task["tsa"] = Complete;
         foreach (var (name, quantity) in task["tra"].members)
             turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = Books, cause = "" });
-        turn.Events.Add((command, "hidden_game", 0, 1));
+        turn.Events.Add((happened, "hidden_game", 0, 1));
         var common = Part(turn)["common"];
         if (task == common || common.getInt("tsa") != Active) return;
         var goal = common["ga"];

@@ -10,6 +10,9 @@ public sealed class News : Feature
     const long Day = 86_400_000, DaysBetweenPapers = 7;
     const int MostKept = 15;
 
+    /// <summary>How the books of gold call what they bring.</summary>
+    const int ReadAction = 220, ShareAction = 221;
+
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, turn => Json.obj(("items", Json.array(
@@ -26,9 +29,14 @@ public sealed class News : Feature
             }
             Part(turn)["items"][id] = Read;
             var rewards = Config(turn)["reward_items"][news.getText("reward_key")][0]["drop"];
+            turn.Cause = (ReadAction, "");
             turn.Draw(command, rewards, "read_news");
             // Nobody can tell from here whether a wall was written on, so the reward for it is part of the news, once.
-            if (bool.TryParse(command.Text("with_share"), out bool shared) && shared && news.getBool("with_share")) turn.Draw(command, rewards, "share_news");
+            if (bool.TryParse(command.Text("with_share"), out bool shared) && shared && news.getBool("with_share"))
+            {
+                turn.Cause = (ShareAction, "");
+                turn.Draw(command, rewards, "share_news");
+            }
             turn.Events.Add(("read_news", "news_manager", 0, 1));
         });
         book.Command("news_delete", (turn, command) =>

@@ -1,22 +1,43 @@
 namespace larkmoor.server.features;
 
-/// <summary>
-/// A new farm begins with ruins to be rebuilt. Farms that are older than a ruin get it as well, with the player's next visit: where it
-/// stands on a new farm, or as near to that as there is room.
-/// </summary>
+/// <summary>What has changed since a farm was founded reaches it with the player's next visit.</summary>
 public sealed class OldFarms : Feature
 {
     const int Home = 0;
     const int Reach = 30;
 
-    public override void Fill(FeatureBook book) => book.CatchUp += turn =>
+    public override void Fill(FeatureBook book)
+    {
+        book.CatchUp += Ruin;
+        book.CatchUp += Count;
+    }
+
+    /// <summary>
+    /// A new farm begins with ruins to be rebuilt. Farms that are older than a ruin get it as well: where it stands on a new farm, or as near
+    /// to that as there is room.
+    /// </summary>
+    static void Ruin(Turn turn)
     {
         // Everything has its place in the lessons, and who makes a map says what stands there.
         if (turn.Farm.Location != Home || Lessons.IsBeginner(turn) || turn.isMakingMaps) return;
         foreach (var start in StartingFarm.objects(turn.Content.Settings["new_farm"]["map"]))
             if (turn.item(start.getText("item")) is { } item && IsRuin(item) && !HasAnyOf(turn, item)
                 && turn.FindRoom(item, start.getInt("x"), start.getInt("y"), Reach) is var (x, y)) turn.Put(item, x, y);
-    };
+    }
+
+    /// <summary>What lay in the barn of some place, and is a number by now that he has wherever he is.</summary>
+    static void Count(Turn turn)
+    {
+        foreach (string barn in turn.Farm.PartNames.Where(name => name == "storage" || name.StartsWith("storage_", StringComparison.Ordinal)).ToList())
+        {
+            var goods = turn.Farm.Part(barn);
+            foreach (string name in goods.keys.Where(name => turn.item(name) is { } item && Belongings.keepingOf(item) == Keeping.Purse).ToList())
+            {
+                turn.Give(turn.Item(name), goods.getLong(name));
+                goods.remove(name);
+            }
+        }
+    }
 
     static bool IsRuin(ItemRecord item) => item is { superClass: "building_base", produceBuild.Length: > 0, shoppable: false, move: false, buildingPlace: false };
 

@@ -5,6 +5,9 @@ public sealed class Relics : Feature
 {
     const string Element = "relic_manager_data", Item = "item_name", Alias = "alias";
 
+    /// <summary>How the books of gold call what one pays.</summary>
+    const int InstantReward = 350;
+
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, turn => Json.obj(("ra", Taken(turn).clone())));
@@ -19,6 +22,7 @@ public sealed class Relics : Feature
             var bonus = Bonus(turn, relic.itemName);
             if (!bonus.exists || !turn.isUnlocked(relic.id) || Taken(turn).has(bonus.getText(Alias))) throw new Refused($"{command.Name}: there is nothing to take.");
             Taken(turn)[bonus.getText(Alias)] = true;
+            turn.Cause = (InstantReward, "");
             turn.Draw(command, bonus, "instant_reward");
         });
     }

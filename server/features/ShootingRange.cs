@@ -12,12 +12,13 @@ public sealed class ShootingRange : Feature
     public override void Fill(FeatureBook book)
     {
         book.Count("shooting_range_score");
+        book.Quests.MiniGames["shooting_range"] = static turn => turn.Item("shooting_range").requiredLevel;
         book.Attribute(Jackpot, turn => Part(turn).has("jackpot") ? $"{Part(turn).getLong("jackpot")}" : null);
         book.Describe += (_, it, answer) =>
         {
             if (it.Item.superClass != ShootingRules.CLASS) return;
             answer.Attribute("shooting_range_score", it.More.getInt(Score));
-            answer.Attribute("sequence_roll_of_shots", it.More.arrayAt(Rolls).toText());
+            answer.Attribute("sequence_roll_of_shots", Json.array(it.More[Rolls], roll => roll).toText());
             answer.Attribute("last_shot_score", it.More.getInt(Last));
         };
         book.Command("shooting_range_generate_shots", ShootingRules.CLASS, (turn, _, it) =>

@@ -14,7 +14,9 @@ public sealed class Traveller : Feature
     const int Absent = 0, Coming = 10, Here = 20;
 
     const string Preparatory = "preparatory", Grandiose = "grandiose", FirstBonus = "bonus_1";
-    const int SpeedUp = 100;
+
+    /// <summary>How the books of gold call a shorter wait, and what she brings home.</summary>
+    const int SpeedUp = 100, Journey = 10040;
 
     /// <summary>So long before it a season is announced.</summary>
     const long Soon = 10 * 60_000;
@@ -268,6 +270,7 @@ public sealed class Traveller : Feature
 
     static void Return(Turn turn, Command command, Expedition journey)
     {
+        turn.Cause = (Journey, "");
         turn.Draw(command, journey.Record, TravellerRules.REWARDS);
         if (command.Name == "expedition_finish") turn.Events.Add((command.Name, "", 0, 1));
         journey.State = Expedition.Done;

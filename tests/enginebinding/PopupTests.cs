@@ -57,21 +57,6 @@ public sealed class PopupTests : IDisposable
         Assert.True(back.height > height + 30);
     }
 
-    /// <summary>Who has pressed a button looks at the window that it opens.</summary>
-    [Fact]
-    public void WhatComesUpBelowARestingPointerIsSilentUntilThePointerMoves()
-    {
-        GameRoot.single<RestingPointer>();
-        screen.Control("button", 0, 0).onMouseClick += (_, _, _) =>
-            GameContext.popupsController.creatPopupText(screen.Control("below", 0, 0), () => "text", Align.Top, true, .1f).attachPopup(null);
-        screen.Click(0, 0);
-        screen.Run(1);
-        Assert.Equal(5000, Bubble!.y);
-        screen.Point(12, 0);
-        screen.Run(.3);
-        Assert.NotEqual(5000, Bubble!.y);
-    }
-
     [Fact]
     public void AClickOpensItsPopupAndClosesAllOthers()
     {

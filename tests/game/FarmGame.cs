@@ -135,7 +135,7 @@ public sealed class FarmGame : IDisposable
     public void Frame(float seconds = 1 / 60f)
     {
         Frames.Frame(seconds);
-        Motion.Advance(seconds);
+        Motion.Advance(seconds, isSeen: app.Window != null);
         Graveyard.Empty();
         time += seconds;
         Input.EndFrame();
@@ -149,7 +149,8 @@ public sealed class FarmGame : IDisposable
     /// <summary>Until nothing is being loaded any more.</summary>
     public void Settle(Func<bool> isSo)
     {
-        Assert.True(Patience.Until(isSo, () => Frame()), "it never comes\n" + GameContext.resourceManager.generateDebugString() + Manager.locationManager.currentLocation.name + string.Join('\n', Frames.Logged.TakeLast(8).Select(record => record.message)));
+        if (!Patience.Until(isSo, () => Frame()))
+            Assert.Fail("it never comes\n" + GameContext.resourceManager.generateDebugString() + Manager.locationManager.currentLocation.name + string.Join('\n', Frames.Logged.TakeLast(8).Select(record => record.message)));
     }
 
     /// <summary>The screen's.</summary>

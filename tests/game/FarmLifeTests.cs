@@ -163,6 +163,9 @@ public sealed class FarmLifeTests : IDisposable
         EnergyManager.instance.energy = 1;
         hare.executeSmartAction();
         Assert.Equal((true, 0L), (hare.delayDestroyed, EnergyManager.instance.energy));
+        // The server has it no more, and would refuse all that came along.
+        foreach (string tool in new[] { Command.SELL, Command.ADD_ITEM_TO_SHED }) Queue.enqueueActionWithObject(tool, new URLVariables("itemID", "7"), hare);
+        Assert.Same(hare, game.World.objects.getById(7));
         game.Run(1.2);
         Assert.Null(game.World.objects.getById(7));
     }

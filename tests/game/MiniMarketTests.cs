@@ -43,6 +43,18 @@ public sealed class MiniMarketTests : IDisposable
         Assert.Null(Offer(("product_wood", 2)).priceOfAll);
     }
 
+    /// <summary>Who lacks energy may pay with a film where that is possible.</summary>
+    [Theory]
+    [InlineData("""["shop_item"]""", false)]
+    [InlineData("""["shop_item", "video_shop_item"]""", true)]
+    public void WhatFilmsPayForIsOfferedForThem(string soldAs, bool isForFilms)
+    {
+        var parcel = ObjectManager.getMetaByName("product_wood")!;
+        parcel.itemTypeCreating = Json.parse(soldAs);
+        var offer = new MiniMarketOffer(new([new ResourceError(ResourceError.INSUFFICIENT_RESOURCE, parcel, 1, 0)], EnoughResourceInfoHelperType.TYPE_POWER));
+        Assert.Equal(isForFilms, Assert.Single(offer.cards) is LarkmoorShopItemForVideoCurrency);
+    }
+
     /// <summary>The shop sows it into a bed. Nobody gets a sack of it there.</summary>
     [Fact]
     public void WhatGrowsIsLookedForInTheField()

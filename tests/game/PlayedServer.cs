@@ -137,6 +137,16 @@ public sealed partial class PlayedServer : IDisposable
 
     public T Look<T>(Func<Turn, T> look) => farms.Work(Farm, look);
 
+    /// <summary>Things on the farm that would be others again, or gone, after the server's next start.</summary>
+    public List<string> Forgotten
+    {
+        get
+        {
+            var kept = farms.Copy(Farm)["objects"];
+            return Look(turn => turn.Farm.Map.All.Where(it => it.ToJson().toText() != kept[$"{it.Id}"].toText()).Select(it => $"{it.Item.itemName} {it.Id}").ToList());
+        }
+    }
+
     public void Dispose()
     {
         if (!isGuest) store.Dispose();

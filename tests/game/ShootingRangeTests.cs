@@ -36,6 +36,7 @@ public sealed class ShootingRangeTests
         }
         Assert.Equal(range.shootingRangeScore, server.Look(turn => turn.Farm.Map.All.Single(it => it.Item.superClass == ShootingRules.CLASS).More.getInt("score")));
         Assert.Equal(range.currentShotAmmo, server.Look(turn => turn.Storage.getLong("shooting_range_shot")));
+        Assert.Empty(server.Forgotten);
         Assert.Empty(server.Complaints);
         // It can be put away like everything else; what it doesn't know it says.
         Assert.True(range.objectActionStatus(farm.Queue, Command.ADD_ITEM_TO_SHED));

@@ -112,7 +112,7 @@ public sealed class ShopTests : IDisposable
         Assert.Contains("flower_bed_1", all);
         Assert.DoesNotContain("flower_bed_2", all);
         Assert.Contains(Shop.getShopItemsByDepartments("decor", "garden"), item => item.name == "flower_bed_1");
-        Assert.DoesNotContain(Shop.getShopItemsByDepartments("new_items", "garden"), item => item.name == "fence_1");
+        Assert.DoesNotContain(Shop.getShopItemsByDepartments("new_items", "garden"), item => item.name == "bench");
     }
 
     [Theory]

@@ -170,6 +170,22 @@ public sealed class DailyTests : IDisposable
         long tonics() => look(turn => turn.Farm.Part("storage").getLong("speed_mixture"));
     }
 
+    /// <summary>Two were watched on an island, and the parcel is bought at home.</summary>
+    [Fact]
+    public void FilmsPayForAnOfferWhereverTheyWereWatched()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            look(turn => turn.Farm.Location = i < 2 ? 2 : 0);
+            _clock.Move(61);
+            film("rv_monetization");
+            play("rewarded_video_receive_reward", ("reward_id", look(turn => turn.Farm.Part("films")["waiting"].keys.Last())));
+            play("rv_monetization_ad_view_success", ("offer_name", "cinema_parcel"));
+        }
+        play("rv_offer_buy", ("offer_name", "cinema_parcel"));
+        Assert.Equal((3, 0), look(turn => (turn.Storage.getInt("speed_mixture"), (int)turn.Farm.Amount("film_stub"))));
+    }
+
     /// <summary>Flour takes three minutes, with hot coals a fifth less. They go out while the second sack is ground.</summary>
     [Fact]
     public void WhatAPotionHastenedStaysHastenedWhenItsTimeIsOver()

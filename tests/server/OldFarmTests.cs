@@ -44,5 +44,15 @@ public sealed class OldFarmTests : IDisposable
         });
     }
 
+    /// <summary>Strips of film once lay in the barns, each where it was got.</summary>
+    [Fact]
+    public void WhatLayInBarnsAndIsCountedByNowIsNotLost()
+    {
+        _farms.Work(_farm, turn => (turn.Store("storage", 0)["film_stub"], turn.Store("storage", 2)["film_stub"], turn.Store("storage", 2)["product_bread"]) = (1, 2, 4));
+        Return();
+        Return();
+        Assert.Equal((3, 0, 4), _farms.Work(_farm, turn => ((int)turn.Farm.Amount("film_stub"), turn.Store("storage", 2).getInt("film_stub"), turn.Store("storage", 2).getInt("product_bread"))));
+    }
+
     private void Return() => _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = $"1.{++_batches}" }));
 }

@@ -38,14 +38,14 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>The program put it there, in the same place each time, and the server knows nothing of it.</summary>
     private bool belongsThere => meta.buildingPlace || objectDBID < 0;
 
-    public override bool canSell => base.canSell && objectDBID >= 0;
+    public override bool canSell => base.canSell && objectDBID >= 0 && !delayDestroyed;
 
     public virtual bool canBeMovedByTool =>
         canMove && !isLiftTweened && !moved && !isGhost && !destroyed && !delayDestroyed && !belongsThere
         && queue.getObjectTotalCommands(this) == 0 && isInField;
 
     public virtual bool canBeSendToShedByTool => !isGhost && mayGoToShed;
-    private bool mayGoToShed => !belongsThere && (meta.canPlaceToShed || CheatManager.isMakingMaps);
+    private bool mayGoToShed => !belongsThere && !delayDestroyed && (meta.canPlaceToShed || CheatManager.isMakingMaps);
     public virtual bool canBeRotatedByTool => canRotate && canBeMovedByTool;
     public virtual bool allowMultiToolApplyToSimilarObjects => meta.multitoolEnabled;
     public bool useSingleModeMultiTool => !meta.multitoolEnabled;
@@ -123,6 +123,11 @@ public partial class ObjectBase : IQueuedActionObject
 
     public void processLocalSell(GameAction action)
     {
+        if (delayDestroyed)
+        {
+            action.skip(); // it is getting away, and the server has it no more
+            return;
+        }
         GameContext.gameManager.rewardManager.processActionRewards(meta, defaultDropRoot, "sell", action, state: state);
         leaveMap();
     }

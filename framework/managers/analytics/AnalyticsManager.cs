@@ -12,6 +12,8 @@ public class AnalyticsManager : StateManager
 
     private readonly Dictionary<string, TrackedWindowData> _trackedWindows = [];
 
+    public AnalyticsManager() => GameRoot.onlyOne<AnalyticsManager>();
+
     public static AnalyticsManager instance => GameRoot.single<AnalyticsManager>();
 
     protected override string elementName => "analytics_data";

@@ -7,6 +7,8 @@ public class ClusterManager : IGameUpdatePipeline
 {
     private static readonly Logger logger = Log.getLogger(LogTag.WORLD);
 
+    public ClusterManager() => GameRoot.onlyOne<ClusterManager>();
+
     public static ClusterManager instance => GameRoot.single<ClusterManager>();
 
     /// <summary>The player is in another place, or has other quests.</summary>

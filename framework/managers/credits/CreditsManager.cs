@@ -5,6 +5,8 @@ public sealed class CreditsManager
 {
     private List<CreditBlockData>? _creditBlocks;
 
+    public CreditsManager() => GameRoot.onlyOne<CreditsManager>();
+
     public static CreditsManager instance => GameRoot.single<CreditsManager>();
 
     private static Json config => GameContext.dynamicConfig.CreditsSettings;

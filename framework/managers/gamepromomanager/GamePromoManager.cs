@@ -24,6 +24,8 @@ public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
     private Json _gamePromoData = Json.obj();
     private bool _firstSessionOnly;
 
+    public GamePromoManager() => GameRoot.onlyOne<GamePromoManager>();
+
     public static GamePromoManager instance => GameRoot.single<GamePromoManager>();
 
     /// <summary>The list was there in time, and its window has had its turn.</summary>

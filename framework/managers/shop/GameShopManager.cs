@@ -34,6 +34,9 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     /// <summary>A card of its own for an item, with quantities that leave the shop's card alone.</summary>
     public IShopItem createShopItem(ItemMeta meta) => createMainItem(meta, shopItems.GetValueOrDefault(meta.id)?.purchases);
 
+    /// <summary>The same, for who pays with a film.</summary>
+    public IShopItem createShopItemVideo(ItemMeta meta) => createShopItemVideo(meta.id, shopItems.GetValueOrDefault(meta.id)?.purchases);
+
     private IShopItem createMainItem(ItemMeta meta, ShopPurchases? purchases) =>
         meta.itemName == ShopItemVideo.ITEM_NAME ? new ShopItemVideo(meta.id, purchases)
         : isMadeAs(meta, itemTypeCreating.video_shop_item) && !isMadeAs(meta, itemTypeCreating.shop_item) && !isDisabledHere(meta)
@@ -73,6 +76,9 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
         }
         return _shopItems;
     }
+
+    /// <summary>Films pay for it, if not only they.</summary>
+    public static bool isSoldForFilms(ItemMeta meta) => isMadeAs(meta, itemTypeCreating.video_shop_item);
 
     private static bool isMadeAs(ItemMeta meta, itemTypeCreating kind) => meta.itemTypeCreating.Any(name => name.asText() == kind.ToString());
     private static bool isDisabledHere(ItemMeta meta) => SocialNetworksHelper.isDisabledOnNetworks(meta.disabledOnNetworks);

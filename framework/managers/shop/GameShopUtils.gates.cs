@@ -49,6 +49,9 @@ public abstract partial class GameShopUtils
     public bool isAvailableOnLocations(string disabledOnLocations, string availableOnLocations) =>
         Conditions.isAvailableOnLocation(farm.locationId, disabledOnLocations, availableOnLocations);
 
+    /// <summary>A price holds on all platforms; items say themselves where they are sold.</summary>
+    public bool isAvailableOnPlatforms(string? disabledOnNetworks, string? availableOnNetworks) => true;
+
     public bool isAvailableForCurrentLocation(ItemMeta meta) => meta.isAvailableForCurrentLocation(here) || CheatManager.isMakingMaps;
     public bool isAvailableForCurrentNetwork(ItemMeta meta) => meta.isAvailableForCurrentNetwork(network) || CheatManager.isMakingMaps;
     public bool isDisabledForCurrentNetwork(ItemMeta meta) => meta.isDisabledForCurrentNetwork(network) && !CheatManager.isMakingMaps;

@@ -3,6 +3,8 @@ namespace engine.core.managers.specialtooltipmanager;
 /// <summary>Which offers of the shop are advertised over which objects of the map.</summary>
 public sealed class SpecialTooltipManager
 {
+    public SpecialTooltipManager() => GameRoot.onlyOne<SpecialTooltipManager>();
+
     public static SpecialTooltipManager instance => GameRoot.single<SpecialTooltipManager>();
 
     /// <summary>By the item names of the objects.</summary>

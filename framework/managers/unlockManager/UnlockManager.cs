@@ -5,6 +5,8 @@ public class UnlockManager : StateManager
 {
     private List<int> _items = [];
 
+    public UnlockManager() => GameRoot.onlyOne<UnlockManager>("Attempt to reinitialise singleton.");
+
     public static UnlockManager instance => GameRoot.single<UnlockManager>();
 
     protected override string elementName => "unlocks_data";

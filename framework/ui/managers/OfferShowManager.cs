@@ -14,8 +14,7 @@ public sealed class OfferShowManager : IReloadable
 
     public OfferShowManager()
     {
-        if (GameRoot.current.find<OfferShowManager>() is not null)
-            throw new SingletonReinitialiseException(nameof(OfferShowManager), nameof(instance));
+        GameRoot.onlyOne<OfferShowManager>();
         GameContext.eventManager.onGameWakeUp += onGameWakeUp;
         GameContext.eventManager.onPaymentsApiWrapperInitialized += onPaymentsApiWrapperInitialized;
     }

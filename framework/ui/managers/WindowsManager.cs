@@ -28,6 +28,8 @@ public partial class WindowsManager : IReloadable
     private readonly Dictionary<UIWindow, ParametersCollection?> _askedWhileLeaving = [];
     private bool isManagerActive;
 
+    public WindowsManager() => GameRoot.onlyOne<WindowsManager>();
+
     public static WindowsManager instance => GameRoot.single<WindowsManager>();
 
     private static Logger logger => Log.getLogger(LogTag.UI);

@@ -6,6 +6,8 @@ public class VisualEffectUIManager
     private readonly Dictionary<string, Stack<VisualEffectUIBase>> CACHE = [];
     private readonly Dictionary<IZephObject, List<VisualEffectUIBase>> _effectsByObject = new(ReferenceEqualityComparer.Instance);
 
+    public VisualEffectUIManager() => GameRoot.onlyOne<VisualEffectUIManager>();
+
     public static VisualEffectUIManager instance => GameRoot.single<VisualEffectUIManager>();
 
     public void playEffectAtObjectUI(VisualEffectUIBase effect, IZephObject obj) => play(effect, obj, null);

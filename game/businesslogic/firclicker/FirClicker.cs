@@ -17,7 +17,7 @@ public sealed class FirClicker : GameFeature
         book.reader(AnswerOrder.firClicker, () => park);
         book.start(static game =>
         {
-            LarkmoorMiniGamesHelper.instance.add("fir_clicker", park, static () => LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["helpFirClicker"]));
+            LarkmoorMiniGamesHelper.instance.add("fir_clicker", park, static () => LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["firClickerHelp"]));
             game.taskManager!.levelOfDog = static () => park.isInited ? park.levelDog(park.dogExp) : null;
         });
         foreach (var resource in ParkResource.all)

@@ -11,5 +11,5 @@ public sealed class MiniGames : GameFeature
     });
 
     private static bool isAnyOpen => LarkmoorMiniGamesHelper.instance is var games
-        && games.getGamesData().Exists(name => GameContext.gameManager.userManager.player.level >= games.getManager(name).requiredLevel);
+        && games.getGamesData().Exists(name => games.has(name) && GameContext.gameManager.userManager.player.level >= games.getManager(name).requiredLevel);
 }

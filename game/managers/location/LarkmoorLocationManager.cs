@@ -6,7 +6,11 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
     private const float TRUCK_SCALE = 0.8f;
     private const float TRUCK_SPEED = 0.2f;
 
-    public LarkmoorLocationManager() => addConfiguredLocations();
+    public LarkmoorLocationManager()
+    {
+        GameRoot.onlyOne<LarkmoorLocationManager>();
+        addConfiguredLocations();
+    }
 
     public static LarkmoorLocationManager instance => GameRoot.single<LarkmoorLocationManager>();
 

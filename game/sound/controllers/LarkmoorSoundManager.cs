@@ -7,11 +7,7 @@ public partial class LarkmoorSoundManager : SoundManager
 {
     private const int TICKS_BETWEEN_VOICES = 3;
 
-    public LarkmoorSoundManager()
-    {
-        if (GameRoot.current.find<LarkmoorSoundManager>() != null)
-            throw new InvalidOperationException("Attempt to reinitialise singleton.");
-    }
+    public LarkmoorSoundManager() => GameRoot.onlyOne<LarkmoorSoundManager>("Attempt to reinitialise singleton.");
 
     public static LarkmoorSoundManager instance => GameRoot.single<LarkmoorSoundManager>();
 

@@ -52,7 +52,7 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
         (friendsContracted.active, friendsExpanded.active) = (true, false);
         txtConnect?.text = GameContext.text["connect_social_network"];
         textFindNeighbours.text = GameContext.text["find_neighbours_text_message"];
-        buttons.add(expandFriendsButton, "UIFriendsWord", Align.UpperLeft, open, expandFriendsButton);
+        buttons.add(expandFriendsButton, "UIFriendsWord", Align.UpperLeft, open);
         HudButtons.label(expandFriendsButton, GameContext.text["UIFriendsWord"]);
         buttons.add(contractFriendsButton, "btnCancel", Align.UpperRight, close);
         buttons.add(connectButton, null, Align.UpperRight, static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.SettingsWindow));

@@ -63,9 +63,9 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     private void initButtons()
     {
         userActionHelpTextField.text = GameContext.text["userActionHelpText"];
-        _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd, drawer: pnlRight);
-        _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow, drawer: pnlRight);
-        _buttons.addFeature(mapMenuButton, Align.UpperRight, drawer: subMenuGamePanel);
+        _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
+        _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
+        _buttons.addFeature(mapMenuButton, Align.UpperRight);
         _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd("hud", null, null));
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoIcon);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));

@@ -33,7 +33,7 @@ public sealed partial class GuiBottomPanelHome
         foreach (var feature in GameFeatures.instance.buttons.Where(button => button.icon != null).OrderBy(button => button.place))
             _menuButtons.Add(makeMenuButton(feature));
         _menuCell.active = false;
-        _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel, subMenuGamePanel);
+        _buttons.add(gameMenuButton, "uiTools", Align.UpperRight, openMenuGamePanel);
         gameMenuButton.active = _menuButtons.Count > 0;
         HudButtons.label(gameMenuButton, GameContext.text["hudMenu"]);
         _buttons.add(closeGameMenuButton, "btnCancel", Align.UpperRight, closeMenuGamePanel);
@@ -45,7 +45,7 @@ public sealed partial class GuiBottomPanelHome
         (button.name, button.width, button.height) = (feature.element, _menuCell.width, _menuCell.height);
         menuGamePanel.addChild(button);
         new PictureSlot(button.findChildByName("Icon")!).show(ResourcePaths.getRootUrl($"/gui/{feature.icon}.png"));
-        _buttons.addFeature(button, Align.UpperRight, badgeOf(button), menuGamePanel);
+        _buttons.addFeature(button, Align.UpperRight, badgeOf(button));
         return button;
     }
 

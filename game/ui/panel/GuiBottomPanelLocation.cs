@@ -76,8 +76,8 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
             ButtonHelper.setupButtonLabel(button, "x" + size);
             setButtonState(button, false);
         }
-        _buttons.addWindow(ShopButtonView, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd, drawer: PanelRightView);
-        _buttons.addWindow(StorageButtonView, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow, drawer: PanelRightView);
+        _buttons.addWindow(ShopButtonView, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
+        _buttons.addWindow(StorageButtonView, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
         HudButtons.label(ShopButtonView, GameContext.text["shop"]);
         HudButtons.label(StorageButtonView, GameContext.text["uiInventory"]);
         _buttons.add(ButtonStopActionView, "btnCancel", Align.UpperRight, () => GameActionProcessor.instance.stopGameActions(withSaveUser: false));

@@ -17,31 +17,28 @@ internal sealed class HudButtons(HUDPanel panel)
         public bool isWanted = true;
     }
 
-    /// <param name="drawer">Where the button lies among others, which its hint leaves in sight.</param>
-    public void add(IZephObject button, string? hintKey, Align corner, Action onClick, IZephObject? drawer = null)
+    public void add(IZephObject button, string? hintKey, Align corner, Action onClick)
     {
         ButtonHelper.setupButton(button, onClick);
         if (hintKey != null)
-            addHint(button, GameContext.text[hintKey], corner, drawer);
+            addHint(button, GameContext.text[hintKey], corner);
     }
 
-    public void addWindow(
-        IZephObject button, string? hintKey, Align corner, string windowName, Func<ParametersCollection?>? parameters = null, IZephObject? drawer = null) =>
-        add(button, hintKey, corner, () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke()), drawer);
+    public void addWindow(IZephObject button, string? hintKey, Align corner, string windowName, Func<ParametersCollection?>? parameters = null) =>
+        add(button, hintKey, corner, () => LarkmoorWindowProvider.instance.showWindow(windowName, parameters?.Invoke()));
 
     // ---- features ----
 
     /// <summary>Gives a button to the feature that it is named for. Tells whether there is one.</summary>
     /// <param name="badge">The red badge that counts its news, if it has one.</param>
-    /// <param name="drawer">Where the button lies among others.</param>
-    public bool addFeature(IZephObject button, Align corner, IZephObject? badge = null, IZephObject? drawer = null)
+    public bool addFeature(IZephObject button, Align corner, IZephObject? badge = null)
     {
         var feature = GameFeatures.instance.buttonAt(button.name);
         _features[button] = new FeatureButton(badge, feature);
         badge?.active = false;
         if (feature != null)
         {
-            add(button, feature.hint, corner, feature.open, drawer);
+            add(button, feature.hint, corner, feature.open);
             if (feature.label != null)
                 label(button, GameContext.text[feature.label]);
         }
@@ -99,13 +96,8 @@ internal sealed class HudButtons(HUDPanel panel)
             plaque.height = Math.Max(plaque.height, field.boundsMaxSize.y + PLAQUE_MARGIN);
     }
 
-    public void addHint(IZephObject element, string text, Align corner, IZephObject? drawer = null)
-    {
-        if (GameContext.popupsController?.creatPopupText(element, text, corner, 0) is not { } hint)
-            return;
-        hint.above = drawer;
-        hint.attachPopup(panel.view);
-    }
+    public void addHint(IZephObject element, string text, Align corner) =>
+        GameContext.popupsController?.creatPopupText(element, text, corner, 0).attachPopup(panel.view);
 
     public void addHint(IZephObject element, Func<string> getText, Align corner, bool autoUpdate = false) =>
         GameContext.popupsController?.creatPopupText(element, getText, corner, autoUpdate, 0).attachPopup(panel.view);

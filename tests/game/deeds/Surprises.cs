@@ -8,6 +8,8 @@ namespace larkmoor.tests.deeds;
 /// <summary>What comes and goes: chests, posts, things that last for a while, and those that spread.</summary>
 public sealed class Surprises : TriedFeature
 {
+    private const string Inside = "in chest ";
+
     public override double Share => 3;
 
     public override void Act(RandomPlayer player, PlayedFarm farm)
@@ -36,17 +38,17 @@ public sealed class Surprises : TriedFeature
     public override void Describe(PlayedFarm farm, FarmState state)
     {
         foreach (var chest in farm.Standing<DecorRewardBase>().Where(chest => chest.checkPreparedRewards))
-            state.Add($"in chest {chest.objectDBID}", string.Join(' ', chest.preparedRewards!.Select(reward => $"{reward.Key} {reward.Value}")));
+            state.Add(Inside + chest.objectDBID, string.Join(' ', chest.preparedRewards!.Select(reward => $"{reward.Key} {reward.Value}")));
         foreach (var post in farm.Standing<PostWithGiftObject>()) state.Add($"in post {post.objectDBID}", post.feedCurrentProductId);
     }
 
     /// <summary>What comes by itself does so also while he loads the game.</summary>
     public override bool Excuses(FarmChange change, Absence absence) =>
         (change.Before.what == null && Array.Exists(Spreading, name => change.After.what?.StartsWith(name, StringComparison.Ordinal) == true))
-        || (string.IsNullOrEmpty(change.After.what) && change.Name.StartsWith("object ", StringComparison.Ordinal)
-            && absence.Heard.Any(batch => batch.Contains($"itemID={change.Name["object ".Length..].TrimStart('0')} no_drop=True"))); // a chest that was still opening
+        || (string.IsNullOrEmpty(change.After.what) && (change.Name.StartsWith("object ", StringComparison.Ordinal) || change.Name.StartsWith(Inside, StringComparison.Ordinal))
+            && absence.Heard.Any(batch => batch.Contains($"itemID={change.Name.Split(' ')[^1].TrimStart('0')} no_drop=True"))); // a chest that was still opening
 
-    private static readonly string[] Spreading = ["shell_", "amber", "clover_leaf", "snow_hare", "toadstool"];
+    private static readonly string[] Spreading = ["shell_", "amber", "clover_leaf", "snow_hare", "toadstool", "frozen_chest"];
 
     public override void Prepare(Json content)
     {

@@ -45,7 +45,7 @@ public sealed class Traveller : TriedFeature
 
     private static void pack(RandomPlayer player, TravellerExpeditionBase journey)
     {
-        if (player.Pick(journey.ordersWindowData.Where(data => data.task is { isActiveTask: true })) is not { task: { } quest } data) return;
+        if (player.Pick(journey.ordersWindowData.Where(data => data is { state: TravellerExpeditionOrderState.ACTIVE, task.isActiveTask: true })) is not { task: { } quest } data) return;
         if (quest.canCompleteTask) player.Do("fill the basket", () => journey.sendFor(LarkmoorCommand.COMPLETE_EXPEDITION_ORDER, quest.taskId));
         else if (data.isDeclined) player.Do("ask for the next wish", () => journey.speedUpDeclineExpeditionTask(quest.taskId, "speed_up_button"));
         else if (player.Next(3) == 0) player.Do("decline a wish", () => journey.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, quest.taskId));

@@ -22,6 +22,8 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
     /// <summary>By the names of offers: the films that were watched for them.</summary>
     private readonly Dictionary<string, int> adViewsData = [];
 
+    public RVMonetizationManager() => GameRoot.onlyOne<RVMonetizationManager>("Attempt to reinitialise singleton.");
+
     public static RVMonetizationManager instance => GameRoot.single<RVMonetizationManager>();
 
     private static RewardedVideoManager films => GameContext.gameManager.rewardedVideoManager;

@@ -32,15 +32,8 @@ public abstract class PopupText : Popup<PopupTextView>
         overObject.onMouseOut += OverObject_onMouseOut;
     }
 
-    /// <summary>Under which element it stands, where beside the pointer it would lie on others.</summary>
-    public IZephObject? under { get; set; }
-
-    /// <summary>A panel full of buttons, above whose edge it stands.</summary>
-    public IZephObject? above { get; set; }
-
-    /// <summary>An empty bubble tells nobody anything, and whoever has just pressed something didn't ask what came up below his pointer.</summary>
-    protected override bool hasContent =>
-        !string.IsNullOrEmpty(_text) && (_fixedShow || GameContext.userInputProvider.isTouchSupported || !GameRoot.single<RestingPointer>().isResting);
+    /// <summary>An empty bubble tells nobody anything.</summary>
+    protected override bool hasContent => !string.IsNullOrEmpty(_text);
 
     /// <summary>All popup texts stand in the layer for popups, whatever the caller names.</summary>
     public void attachPopup(IZephObject? container) => this.container ??= UIContext.popups;
@@ -74,12 +67,8 @@ public abstract class PopupText : Popup<PopupTextView>
         var input = GameContext.userInputProvider;
         if (input.isTouchSupported)
             PopupPlace.besideFinger(view);
-        else if (under != null)
-            PopupPlace.under(view, under);
-        else if (above != null && overObject != null)
-            PopupPlace.above(view, above, overObject);
         else
-            PopupPlace.beside(view, input.mousePosition.x, input.mousePosition.y, align, overObject);
+            PopupPlace.beside(view, input.mousePosition.x, input.mousePosition.y, align);
     }
 
     protected override void activated()

@@ -176,16 +176,12 @@ public abstract partial class GameItemIconBase
         setTooltip(control, () => text, delay, autoUpdate, align);
 
     /// <summary>Takes the place of the one that the element had. Without a text it only loses that one.</summary>
-    public void setTooltip(IZephObject control, Func<string>? getText, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft, IZephObject? under = null)
+    public void setTooltip(IZephObject control, Func<string>? getText, float delay = 0, bool autoUpdate = false, Align align = Align.UpperLeft)
     {
         if (getText is null || GameContext.popupsController is not { } controller)
-        {
             resetTooltip(control);
-            return;
-        }
-        var popup = controller.creatPopupText(control, getText, align, true, delay);
-        popup.under = under;
-        _popups.set(control, popup);
+        else
+            _popups.set(control, controller.creatPopupText(control, getText, align, true, delay));
     }
 
     public void resetTooltip(IZephObject control) => _popups.reset(control);

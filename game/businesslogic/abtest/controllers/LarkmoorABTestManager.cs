@@ -6,6 +6,8 @@ namespace larkmoor.businesslogic.abtest.controllers;
 /// <summary>Variants may have pictures and rewards of their own for each season.</summary>
 public sealed class LarkmoorABTestManager : ABTestManager
 {
+    public LarkmoorABTestManager() => GameRoot.onlyOne<LarkmoorABTestManager>();
+
     public static LarkmoorABTestManager instance => GameRoot.single<LarkmoorABTestManager>();
 
     private static SeasonsManager seasons => GameContext.gameManager.seasonsManager;

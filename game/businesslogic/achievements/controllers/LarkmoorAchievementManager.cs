@@ -5,6 +5,8 @@ namespace larkmoor.businesslogic.achievements.controllers;
 
 public sealed class LarkmoorAchievementManager : AchievementManager
 {
+    public LarkmoorAchievementManager() => GameRoot.onlyOne<LarkmoorAchievementManager>();
+
     public static LarkmoorAchievementManager instance => GameRoot.single<LarkmoorAchievementManager>();
 
     public override void recreateAchievementData()

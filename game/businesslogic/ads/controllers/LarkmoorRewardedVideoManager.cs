@@ -5,7 +5,11 @@ namespace larkmoor.businesslogic.ads.controllers;
 /// <summary>Here nobody is surprised by a film: somebody says that one is about to begin.</summary>
 public sealed class LarkmoorRewardedVideoManager : RewardedVideoManager
 {
-    public LarkmoorRewardedVideoManager() => initController();
+    public LarkmoorRewardedVideoManager()
+    {
+        GameRoot.onlyOne<LarkmoorRewardedVideoManager>();
+        initController();
+    }
 
     public static LarkmoorRewardedVideoManager instance => GameRoot.single<LarkmoorRewardedVideoManager>();
 

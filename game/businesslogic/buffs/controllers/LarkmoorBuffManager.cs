@@ -9,11 +9,7 @@ public sealed class LarkmoorBuffManager : BuffManager
 {
     private const string ELEMENT = "premium_buff_data";
 
-    public LarkmoorBuffManager()
-    {
-        if (GameRoot.current.find<LarkmoorBuffManager>() is not null)
-            throw new InvalidOperationException("Unable to create more than one instance of LarkmoorBuffManager. Use instance property instead of creating new instance of class.");
-    }
+    public LarkmoorBuffManager() => GameRoot.onlyOne<LarkmoorBuffManager>();
 
     public static LarkmoorBuffManager instance => GameRoot.single<LarkmoorBuffManager>();
 

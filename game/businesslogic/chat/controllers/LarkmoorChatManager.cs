@@ -7,6 +7,9 @@ namespace larkmoor.businesslogic.chat.controllers;
 /// <summary>The chat of this game, and what the server has to say to the game itself meanwhile.</summary>
 public sealed class LarkmoorChatManager : ChatManager
 {
+    public LarkmoorChatManager() =>
+        GameRoot.onlyOne<LarkmoorChatManager>("Unable to create more than one instance of LarkmoorChatManager. Use instance property instead of creating new instance of class.");
+
     public static LarkmoorChatManager instance => GameRoot.single<LarkmoorChatManager>();
 
     protected override void onReceiveServiceMessage(Json data)

@@ -9,8 +9,7 @@ public sealed class LarkmoorCheatManager : CheatManager
 
     public LarkmoorCheatManager()
     {
-        if (GameRoot.current.find<LarkmoorCheatManager>() != null)
-            throw new InvalidOperationException("Reinitialize LarkmoorCheatManager error!");
+        GameRoot.onlyOne<LarkmoorCheatManager>("Reinitialize LarkmoorCheatManager error!");
         register(new(Command.MINI_GAME_LEVEL, "quantity"), new(Command.GIVE_DOUBLES_PAUSES, "quantity"));
     }
 

@@ -4,7 +4,11 @@ namespace larkmoor.businesslogic.everydailygift.controllers;
 
 public sealed class LarkmoorEveryDailyGiftManager : EveryDailyGiftManager
 {
-    public LarkmoorEveryDailyGiftManager() => updateDayTimeTick = new EntityTick(onDayTick, "EveryDailyGiftManager_dayTick", -1);
+    public LarkmoorEveryDailyGiftManager()
+    {
+        GameRoot.onlyOne<LarkmoorEveryDailyGiftManager>();
+        updateDayTimeTick = new EntityTick(onDayTick, "EveryDailyGiftManager_dayTick", -1);
+    }
 
     public static LarkmoorEveryDailyGiftManager instance => GameRoot.single<LarkmoorEveryDailyGiftManager>();
 

@@ -11,9 +11,7 @@ public sealed class FirSettingsWindow : SettingsPages<FirSettingsTab, FirCommuni
     [Element("AnchorNews")] private readonly FirCompanyNewsTab _newsTab = null!;
     [Element("AnchorProfile")] private readonly FirProfileTab _profileTab = null!;
 
-    /// <summary>No tab leads there.</summary>
-    protected override (WindowTabData tab, Func<bool> isThere)[] morePages =>
-        [(tab("settingsNews", _newsTab), static () => false), (tab("settingsYourName", _profileTab), static () => false)];
+    protected override (WindowTabData tab, Func<bool> isThere)[] morePages => [withoutTab(_newsTab), withoutTab(_profileTab)];
 
     /// <summary>The same three wherever the game runs.</summary>
     protected override bool hasTab(ColumnTab page, IReadOnlyList<bool> forPortals) => true;

@@ -42,7 +42,7 @@ public sealed partial class HiddenDecorGameManager
             action.skip();
             return;
         }
-        pay(action, task, $"{task.tirDecor}");
+        pay(action, task, "complete_hidden_task", $"{task.tirDecor}");
         progressCommonTask();
     }
 
@@ -51,17 +51,17 @@ public sealed partial class HiddenDecorGameManager
     public void processLocalGetCommonTaskReward(GameAction action)
     {
         if (commonTask is { canComplete: true } task)
-            pay(action, task, "");
+            pay(action, task, "complete_common_hidden_task");
         else
             action.skip();
     }
 
-    private static void pay(GameAction action, HiddenDecorTask task, string tier)
+    private static void pay(GameAction action, HiddenDecorTask task, string happened, string tier = "")
     {
         task.takeCompleteState();
-        Analytics.trackHiddenGame(tier == "" ? "complete_common_hidden_task" : "complete_hidden_task", tier);
+        Analytics.trackHiddenGame(happened, tier);
         action.rewards.AddRange(task.taskReward);
-        action.events.Add(new TaskEvent(action.name, FOUND_IN, 0, 1));
+        action.events.Add(new TaskEvent(happened, FOUND_IN, 0, 1));
     }
 
     public void processLocalResetTasks(GameAction action)

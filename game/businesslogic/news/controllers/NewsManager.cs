@@ -22,6 +22,8 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
     private readonly List<NewsBaseItem> _newsItems = [];
     private bool _isFirstOpeningNewsWindow = true;
 
+    public NewsManager() => GameRoot.onlyOne<NewsManager>();
+
     public static NewsManager instance => GameRoot.single<NewsManager>();
 
     public static Json config => GameContext.dynamicConfig.gameSettings["news_manager_config"];

@@ -7,11 +7,7 @@ public sealed class LarkmoorRateManager : RateManager
 {
     private const string STATE = "rate_data";
 
-    public LarkmoorRateManager()
-    {
-        if (GameRoot.current.find<LarkmoorRateManager>() is not null)
-            throw new InvalidOperationException("Unable to create more than one instance of LarkmoorRateManager. Use instance property instead of creating new instance of class.");
-    }
+    public LarkmoorRateManager() => GameRoot.onlyOne<LarkmoorRateManager>();
 
     public static LarkmoorRateManager instance => GameRoot.single<LarkmoorRateManager>();
 

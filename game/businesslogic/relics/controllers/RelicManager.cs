@@ -17,11 +17,7 @@ public sealed class RelicManager : IGameUpdatePipeline, IQueuedActionObject
 
     private readonly Dictionary<string, bool> _rewards = [];
 
-    public RelicManager()
-    {
-        if (GameRoot.current.find<RelicManager>() is not null)
-            throw new InvalidOperationException("Attempt to reinitialise singleton.");
-    }
+    public RelicManager() => GameRoot.onlyOne<RelicManager>("Attempt to reinitialise singleton.");
 
     public static RelicManager instance => GameRoot.single<RelicManager>();
 

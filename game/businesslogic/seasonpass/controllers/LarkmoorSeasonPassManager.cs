@@ -7,6 +7,8 @@ public sealed class LarkmoorSeasonPassManager : SeasonPassManager
 {
     private const string LADDER_TAB = "rewards";
 
+    public LarkmoorSeasonPassManager() => GameRoot.onlyOne<LarkmoorSeasonPassManager>();
+
     public static LarkmoorSeasonPassManager instance => GameRoot.single<LarkmoorSeasonPassManager>();
 
     private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;

@@ -10,7 +10,7 @@ public sealed class MiniMarketOffer
     {
         if (wanted.type != EnoughResourceInfoHelperType.TYPE_RES)
         {
-            cards = [.. wanted.resources.Where(error => error.meta is { needShowVideoButton: false }).Select(error => shop.createShopItem(error.meta!))];
+            cards = [.. wanted.resources.Select(error => error.meta).OfType<ItemMeta>().Where(meta => !meta.needShowVideoButton).Select(cardOf)];
             return;
         }
         foreach (var error in wanted.resources)
@@ -33,6 +33,10 @@ public sealed class MiniMarketOffer
         foreach (var card in _remedies)
             GameContext.gameShopUtils.buyPseudoItem(card.meta, card.buyQuantity);
     }
+
+    /// <summary>What films pay for as well has the card for films.</summary>
+    private static IShopItem cardOf(ItemMeta meta) =>
+        GameShopManager.isSoldForFilms(meta) ? shop.createShopItemVideo(meta) : shop.createShopItem(meta);
 
     private void offer(ResourceError error)
     {

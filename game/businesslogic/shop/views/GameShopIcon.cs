@@ -84,7 +84,7 @@ public class GameShopIcon : GameItemIconBase
         ButtonHelper.setupButton(btn_search, findOut);
         store_product_small_icon_bg.tooltip = () => StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{storedOf(store_product_small_icon_bg.item!)}");
         foreach (var area in (ReadOnlySpan<IZephObject>)[product_container_white_redbg, ImageAnchor.view]) // the picture hears clicks of its own
-            setTooltip(area, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft, under: product_container_white_redbg);
+            setTooltip(area, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft);
         (_lockY, _buttonY, _pictureY) = (store_level_paper_bg2.view.y, green_button.view.y, ImageAnchor.view.y);
     }
 

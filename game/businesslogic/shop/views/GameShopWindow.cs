@@ -144,11 +144,8 @@ public class GameShopWindow : UIWindow
     protected override void onWindowAddToScene()
     {
         base.onWindowAddToScene();
-        if (_itemToAccent is not null)
-            return;
-        if (department == GameShopDepartments.NEW_ITEMS && ShopNews.badge() != null)
-            _subTabControl.findDataAndSelect(GameShopSubDepartments.COMMON);
-        leadToNews();
+        if (_itemToAccent is null)
+            leadToNews();
     }
 
     protected override void onRefreshWindow()
@@ -203,17 +200,14 @@ public class GameShopWindow : UIWindow
             updateShopPanel();
     }
 
-    /// <summary>What is new of each kind would be a card or two. So there is a shelf with all of it, where the shop opens first.</summary>
     private List<WindowSubTabData> shelvesOf(string? department)
     {
-        bool isNew = department == GameShopDepartments.NEW_ITEMS;
-        var shelves = shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct().Where(hasShelf).OrderBy(shop.getSubDepartmentSortOrder).ToList();
-        if (isNew && shelves.Count > 1)
-            shelves.Insert(0, GameShopSubDepartments.COMMON);
+        string? home = department == GameShopDepartments.NEW_ITEMS ? null : department; // what is new stands in its own department, too
+        var shelves = shop.getShopItemsByDepartments(department).Select(item => item.shopSubDepartment).OfType<string>().Distinct().Where(hasShelf);
         return
         [
-            .. shelves.Select(name => new WindowSubTabData(
-                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(isNew ? null : department, name))),
+            .. shelves.OrderBy(shop.getSubDepartmentSortOrder).Select(name => new WindowSubTabData(
+                GameContext.text[SUB_DEPARTMENT_NAME_PREFIX + name] is { Length: > 0 } caption ? caption : name, name, () => ShopNews.badge(home, name))),
         ];
     }
 
@@ -242,8 +236,6 @@ public class GameShopWindow : UIWindow
             return;
         int place = goods.FindIndex(ShopNews.isNews);
         _itemsPanel.scrollAtDataIndex(place - place % _itemsPanel.itemsPerPage);
-        if (subDepartment == GameShopSubDepartments.COMMON)
-            return; // he has seen the first of them
         ShopNews.markSeen(goods);
         refreshBadges();
     }

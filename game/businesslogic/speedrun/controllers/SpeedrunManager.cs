@@ -10,11 +10,7 @@ public sealed class SpeedrunManager : IGameUpdatePipeline, IQueuedActionObject
     public const string INFO_EVENTS_ATTR = "iea";
     public const string ELEMENT = "speedrun_data";
 
-    public SpeedrunManager()
-    {
-        if (GameRoot.current.find<SpeedrunManager>() != null)
-            throw new InvalidOperationException("Reinitialize Speedrun Manager");
-    }
+    public SpeedrunManager() => GameRoot.onlyOne<SpeedrunManager>("Reinitialize Speedrun Manager");
 
     public static SpeedrunManager instance => GameRoot.single<SpeedrunManager>();
 

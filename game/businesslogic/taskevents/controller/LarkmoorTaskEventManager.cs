@@ -8,6 +8,8 @@ namespace larkmoor.businesslogic.taskevents.controller;
 /// <summary>The farm's campaigns. Some of them can be begun anew.</summary>
 public sealed class LarkmoorTaskEventManager : TaskEventManager
 {
+    public LarkmoorTaskEventManager() => GameRoot.onlyOne<LarkmoorTaskEventManager>();
+
     public static LarkmoorTaskEventManager instance => GameRoot.single<LarkmoorTaskEventManager>();
 
     /// <summary>Those that can be begun anew and of which the server has spoken.</summary>

@@ -9,6 +9,8 @@ public sealed class LarkmoorTaskManager : TaskManager
 {
     private const string PROJECT_NAME_PREFIX = "larkmoor_";
 
+    public LarkmoorTaskManager() => GameRoot.onlyOne<LarkmoorTaskManager>();
+
     public static LarkmoorTaskManager instance => GameRoot.single<LarkmoorTaskManager>();
 
     public override TaskHelper taskHelper => LarkmoorTaskHelper.instance;

@@ -19,11 +19,7 @@ public sealed class ExpeditionManager : StateManager, IReloadable, IQueuedAction
     private bool _dataLoaded;
     private string _currenExpeditionId = "";
 
-    public ExpeditionManager()
-    {
-        if (GameRoot.current.find<ExpeditionManager>() is not null)
-            throw new SingletonReinitialiseException(nameof(ExpeditionManager), nameof(instance));
-    }
+    public ExpeditionManager() => GameRoot.onlyOne<ExpeditionManager>();
 
     public static ExpeditionManager instance => GameRoot.single<ExpeditionManager>();
 

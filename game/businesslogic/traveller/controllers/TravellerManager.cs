@@ -29,8 +29,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
 
     public TravellerManager()
     {
-        if (GameRoot.current.find<TravellerManager>() is not null)
-            throw new SingletonReinitialiseException(nameof(TravellerManager), nameof(instance));
+        GameRoot.onlyOne<TravellerManager>();
         _ticker = new EntityTick(onTick, "TravellerManager", UNSET);
     }
 

@@ -19,6 +19,7 @@ public sealed class LarkmoorTutorManager : TutorManager
 
     public LarkmoorTutorManager()
     {
+        GameRoot.onlyOne<LarkmoorTutorManager>("Singleton reinitialize exception -> LarkmoorTutorManager");
         initBaseTutor();
         initRelicTutor();
         initArcheologyTutor();

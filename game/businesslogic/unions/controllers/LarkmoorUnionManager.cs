@@ -7,6 +7,8 @@ namespace larkmoor.businesslogic.unions.controllers;
 /// <summary>The clans of this game.</summary>
 public sealed class LarkmoorUnionManager : UnionManager
 {
+    public LarkmoorUnionManager() => GameRoot.onlyOne<LarkmoorUnionManager>();
+
     public static LarkmoorUnionManager instance => GameRoot.single<LarkmoorUnionManager>();
 
     protected override Type unionClassType => typeof(LarkmoorUnion);

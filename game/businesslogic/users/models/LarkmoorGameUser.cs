@@ -84,6 +84,9 @@ public class LarkmoorGameUser(string farmID, SocialProfile profile) : GameUser(f
     [Key("video_ticket_season")] public long videoTicketSeason;
     [Key("video_ticket_season_best")] public long videoTicketSeasonBest;
 
+    /// <summary>Each film that is watched for an offer leaves one, and they pay for it.</summary>
+    [Key("film_stub")] public long filmStubs;
+
     // crops
     [Key("contest_crop_points")] public long contestCropPoints;
 

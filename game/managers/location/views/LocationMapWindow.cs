@@ -36,11 +36,6 @@ public sealed class LocationMapWindow : UIWindow
 
     public override bool needPlaySoundClose => false;
 
-    /// <summary>Whoever says why an island is shut stands before the sea that he speaks of.</summary>
-    public override void changeVisibilityForWindowView(bool visible)
-    {
-    }
-
     protected override void initWindowResources()
     {
         Border.active = false;

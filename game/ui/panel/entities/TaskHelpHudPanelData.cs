@@ -6,6 +6,8 @@ public sealed class TaskHelpHudPanelData
     private TaskBase? _task;
     private int _taskGoalIndex;
 
+    public TaskHelpHudPanelData() => GameRoot.onlyOne<TaskHelpHudPanelData>();
+
     public static TaskHelpHudPanelData instance => GameRoot.single<TaskHelpHudPanelData>();
 
     public TaskHelpHudPanelState state { get; set; } = TaskHelpHudPanelState.STATE_EMPTY;

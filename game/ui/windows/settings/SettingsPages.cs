@@ -43,6 +43,9 @@ public abstract class SettingsPages<TSettings, TCommunity, TMoreGames> : UIWindo
 
     protected static WindowTabData tab(string textKey, WindowPart page) => new(GameContext.text[textKey], tabData: page);
 
+    /// <summary>A page that is there without a tab that leads to it.</summary>
+    protected static (WindowTabData tab, Func<bool> isThere) withoutTab(WindowPart page) => (new WindowTabData(tabData: page), static () => false);
+
     protected abstract void placeTabs(ScrollablePanelBase tabs, IZephObject anchor, Vec2 cell, Vec2 correction);
 
     /// <summary>Those that not every settings window has.</summary>

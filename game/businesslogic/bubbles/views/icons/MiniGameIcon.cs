@@ -41,7 +41,7 @@ public sealed class MiniGameIcon : GameItemIconBase
         {
             FIR_CLICKER => ($"gui_fir_clicker_pack6/{iconName}.png", FIR_CLICKER_ICON_X),
             DOUBLES => ($"gui_fir_clicker_pack6/{iconName}_winter.png", DOUBLES_WINTER_ICON_X),
-            SHOOTING_RANGE => ($"gui_items_pack17/{gameName}.png", SHOOTING_RANGE_ICON_X),
+            SHOOTING_RANGE => ($"gui_items_pack17/{gameName}_card.png", SHOOTING_RANGE_ICON_X),
             _ => ($"gui_bubbles_pack1/{iconName}.png", _anchorGameImage.view.x),
         };
         _anchorGameImage.show(ResourcePaths.getGuiUrl(path));

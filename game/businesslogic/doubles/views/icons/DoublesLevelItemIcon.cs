@@ -49,7 +49,7 @@ public sealed class DoublesLevelItemIcon : GameItemIconBase
         _activeStateLevelLabel.text = GameContext.text["uiWallPlayText"].ToUpper(CultureInfo.CurrentCulture);
         _lockedStateLevelLabel.text = word;
         _doneStateLevelNumber.text = $"{word} {number}";
-        setTooltip(view, () => StringHelper.TryFormat(GameContext.text["levelRewardsText"], getRewardsString(shown)), 1, align: Align.LowerLeft, under: view);
+        setTooltip(view, () => StringHelper.TryFormat(GameContext.text["levelRewardsText"], getRewardsString(shown)), 1, align: Align.LowerLeft);
         base.onRefresh();
     }
 

@@ -1,4 +1,6 @@
+using larkmoor.ui.windows.settings.parts;
+
 namespace larkmoor.businesslogic.firclicker.views.parts;
 
-/// <summary>Room for what the makers want to say. Its layout is all there is to it.</summary>
-public sealed class FirCompanyNewsTab(UIWindow parent, IZephObject view) : WindowPart(parent, view);
+/// <summary>The same, with a twig of the park.</summary>
+public sealed class FirCompanyNewsTab(UIWindow parent, IZephObject view) : CompanyNewsTab(parent, view);

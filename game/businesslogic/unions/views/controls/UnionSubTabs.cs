@@ -26,8 +26,6 @@ public sealed class UnionSubTabs
 
     public void refresh() => _control.refreshSubTabIcons();
 
-    public void select(int index) => _control.objectsIcons![index].setSelected(true);
-
     /// <summary>What is kept with the tab of an icon, when it is of that kind.</summary>
     public static T? dataOf<T>(GameItemIconBase? icon) where T : struct => (icon?.IconDataEntity as UnionWindowSubTabData)?.data is T data ? data : null;
 }

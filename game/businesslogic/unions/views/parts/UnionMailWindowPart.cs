@@ -58,14 +58,6 @@ public sealed class UnionMailWindowPart : WindowPart, IAlignedPart
         _allowInviteCheckBoxBottomPadding = UiLayoutHelper.calculateElementBottomPadding(AllowInviteCheckBox, view);
     }
 
-    /// <summary>Whoever comes for an invitation sees it at once.</summary>
-    protected override void onAddToScene()
-    {
-        base.onAddToScene();
-        if (requests.Count == 0 && manager.mailInvitationsData.Count > 0)
-            _subTabControl?.select((int)SubTab.INVITATIONS);
-    }
-
     private void onSubTabSelected(GameItemIconBase icon)
     {
         _subTab = UnionSubTabs.dataOf<SubTab>(icon) ?? _subTab;

@@ -37,7 +37,7 @@ public sealed class LocationMapBigIcon : LocationIcon
         nameText?.setPosition(place.nameTextOffsetX + NAME.x, place.nameTextOffsetY + NAME.y, 0);
         drawRoute(place);
         setTooltip(
-            view, () => isLocationUndefined ? GameContext.text["toolTipComingSoon"] : tell(place), align: Align.UpperLeft, delay: 1, under: LocationIconAnchor);
+            view, () => isLocationUndefined ? GameContext.text["toolTipComingSoon"] : tell(place), align: Align.UpperLeft, delay: 1);
     }
 
     private void drawRoute(LarkmoorLocation place)

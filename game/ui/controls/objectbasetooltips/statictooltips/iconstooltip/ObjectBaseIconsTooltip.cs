@@ -77,8 +77,9 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         // Something is ready: what it is says more than a sign that it is.
         notificationLook.active = _shown.type == ObjectBaseIconsTooltipType.Notification && _shown.items.Count == 0;
         rewardLook.active = !askLook.active && !notificationLook.active;
-        showIcons(_shown.items);
-        wish = $"{_shown.type} {_shown.items.FirstOrDefault()?.iconBundleUrl()}";
+        string?[] pictures = [.. _shown.items.Take(icons.Length).Select(item => item.iconBundleUrl())];
+        showIcons(_shown.items, pictures);
+        wish = $"{_shown.type} {pictures.FirstOrDefault()}";
         return true;
     }
 
@@ -106,10 +107,10 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         return obj.objectUI is LarkmoorGameObjectUI { hasChoice: false };
     }
 
-    private void showIcons(List<TooltipItemInfo> items)
+    private void showIcons(List<TooltipItemInfo> items, string?[] pictures)
     {
-        int count = Math.Min(items.Count, icons.Length);
-        hasPicture = count == 0 || (hasPicture && _images[0]?.url == items[0].iconBundleUrl());
+        int count = pictures.Length;
+        hasPicture = count == 0 || (hasPicture && _images[0]?.url == pictures[0]);
         bubble.width = rewardBubble.width = _oneIconWidth + Math.Max(count - 1, 0) * ICON_WIDTH;
         for (int i = 0; i < icons.Length; i++)
         {
@@ -117,7 +118,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
             if (i >= count)
                 continue;
             icons[i].x = (i - (count - 1) * 0.5f) * ICON_WIDTH;
-            ImageItem.show(ref _images[i], items[i].iconBundleUrl(), ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"), _ => showPicture(), _ => showPicture());
+            ImageItem.show(ref _images[i], pictures[i], ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"), _ => showPicture(), _ => showPicture());
             if (icons[i].findChildByName("textCount") is not ITextFieldZephObject text)
                 continue;
             text.active = items[i].text.Length > 0;

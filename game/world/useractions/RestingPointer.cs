@@ -1,4 +1,4 @@
-namespace engine.core.ui.controls.popuptext;
+namespace larkmoor.world.useractions;
 
 /// <summary>
 /// Knows whether the pointer still lies where the last tap or the last window has left it. Then the player looks at what he did,
