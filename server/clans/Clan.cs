@@ -56,14 +56,17 @@ public sealed class Clan
     /// <summary>What somebody is in it, or asks to be; null for everybody else.</summary>
     public ClanRole? RoleOf(string id)
     {
-        if (Part["members"][id] is { exists: true } joined) return joined.getLong("since") <= now ? (ClanRole)joined.getInt("role") : null;
+        if (Part["members"][id] is { exists: true } joined) return IsHere(id, joined) ? (ClanRole)joined.getInt("role") : null;
         if (Part["asking"][id].getLong("until") > now) return ClanRole.Asking;
         if (villagers == null || people.Villagers.Find(id) is not { } one || one.Clan != villagers) return null;
         return villagers.IsAsking(one, now) ? ClanRole.Asking : villagers.IsAway(one, now) ? null : villagers.RoleOf(one);
     }
 
     /// <summary>Who has said yes and is still on his way needs his place, too.</summary>
-    int Coming => Part["members"].Count(one => one.getLong("since") > now);
+    int Coming => Part["members"].members.Count(one => !IsHere(one.Key, one.Value));
+
+    /// <summary>Only villagers take their time. A player is in it at once, even if the clock was put right by a minute since.</summary>
+    bool IsHere(string id, Json member) => member.getLong("since") <= now || people.Villagers.Find(id) == null;
 
     /// <summary>Everything that a change in here may get rid of.</summary>
     internal void Forget() => members = null;
@@ -71,7 +74,7 @@ public sealed class Clan
     IEnumerable<ClanMember> Residents() => (villagers?.People ?? []).Where(one => !villagers!.IsAway(one, now))
         .Select(one => new ClanMember(one.Id, villagers!.RoleOf(one), one.ClanScore(now)));
 
-    IEnumerable<ClanMember> Joined() => Part["members"].members.Where(one => one.Value.getLong("since") <= now).Select(one => new ClanMember(
+    IEnumerable<ClanMember> Joined() => Part["members"].members.Where(one => IsHere(one.Key, one.Value)).Select(one => new ClanMember(
         one.Key, (ClanRole)one.Value.getInt("role"), people.Villagers.Find(one.Key)?.ClanScore(now) ?? one.Value.getLong("score")));
 
     /// <summary>Who would like to be let in.</summary>

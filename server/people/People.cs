@@ -17,7 +17,12 @@ public sealed class People(FarmStore store, Content content)
     // ---- clans ----
 
     /// <summary>A clan as it was last committed. Whether there is one says <see cref="Clan.Exists"/>.</summary>
-    public Clan Clan(string id, long now) => new(store.Load(larkmoor.server.Clan.AddressOf(id), content), this, now);
+    public Clan Clan(string id, long now)
+    {
+        var place = store.Load(larkmoor.server.Clan.AddressOf(id), content);
+        SetBack.Mend(place, now); // its own turn may be far off
+        return new(place, this, now);
+    }
 
     /// <summary>What is known of all clans together, see <see cref="ClanRegister"/>.</summary>
     internal Json ClanRegister => store.Read(larkmoor.server.ClanRegister.Address, larkmoor.server.ClanRegister.Kind);

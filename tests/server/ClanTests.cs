@@ -452,4 +452,18 @@ public sealed class ClanTests : SeveralFarms
         Assert.Contains(name, text);
         Assert.Empty(said(play(_all[0], "save_game")));
     }
+
+    /// <summary>Whoever founded a clan while the machine's clock was ahead keeps his crown when it is right again.</summary>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1400 * 24 * 60)]
+    public void AClockPutRightDemotesNobody(double minutes)
+    {
+        _clock.Move(MINUTE * minutes);
+        string clan = found(_all[0], "Early");
+        join(_all[1], clan);
+        settle();
+        _clock.Move(-MINUTE * minutes);
+        Assert.Equal([ClanRole.Owner, ClanRole.Beginner], _all[..2].Select(farm => look(clan, it => it.Find(farm)?.Role)));
+    }
 }

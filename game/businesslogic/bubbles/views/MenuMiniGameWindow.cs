@@ -37,7 +37,7 @@ public sealed class MenuMiniGameWindow : FramedWindow
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         _tasksList = new InfiniteScrollablePanelBase(
             this, typeof(MiniGameIcon), Orientation.Horizontal, new Table(GAME_ROWS_COUNT, GAME_COLUMNS_IN_ROW), GAME_COLUMNS_IN_ROW, TASKS_LIST_OFFSET,
-            TASK_ITEM_SIZE + new Vec2(TASK_ITEM_PADDING, TASK_ITEM_PADDING), centerByOrientation: true, fullScrollScreenByX: true);
+            TASK_ITEM_SIZE + new Vec2(TASK_ITEM_PADDING, TASK_ITEM_PADDING), centerByOrientation: true); // over the whole screen no arrow would lead to a fourth
         _tasksList.attachPanel(TasksAnchor);
         _tasksList.attachArrows(LeftArrow, RightArrow);
         frame()

@@ -19,6 +19,9 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     private const string LESSON_SEASON = "tutor";
     private const long UNSET = -1;
 
+    /// <summary>Seconds.</summary>
+    private const float POINTING_TIME = 2;
+
     private readonly EntityTick _ticker;
     private string _mainReward = "";
     private long _seasonCurrentTimeFinish = UNSET;
@@ -154,7 +157,11 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         var site = expeditions.expeditionBuildingNotCompleted;
         windows.showDidozoDialogWindow(
             GameContext.text["traveller_asks_building_text"] + "\n" + StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], $"{requiredLevel}"),
-            () => GameContext.world.controller.camera.centerCameraOnObject(site, 0));
+            () =>
+            {
+                UIContext.currentBottomHUD?.fold(); // what the player came from may cover it
+                TaskHelper.pointAt(site, POINTING_TIME);
+            });
     }
 
     private static void announce(string text, string button, Action whenClosed) => windows.showWindow(LarkmoorWindowProvider.TravellerPromoWindow, new ParametersCollection
