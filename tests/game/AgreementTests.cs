@@ -136,13 +136,14 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             if (hoursOfRest > 0 || random.Next(2) == 0) farm.Settle(); // of a new day he hears a little later
             var left = farm.State();
-            bool knewHisFarm = farm.HasBegun, wasOnTheWay = farm.Processor.isHeld;
+            bool knewHisFarm = farm.HasBegun && !server.Differs, wasOnTheWay = farm.Processor.isHeld;
             // On the way home, or stranded there, he still sees the neighbour's farm.
             bool wasVisiting = farm.IsVisiting || ((wasOnTheWay || farm.IsOver) && server.Heard.TakeLast(2).Any(batch => batch.Contains("view_friend_id")));
             var failed = broken();
             farm.Dispose();
             int heard = Math.Max(server.Heard.Count - 1, 0);
             farm = begin();
+            server.Differs = false;
             if (wasVisiting || !knewHisFarm) return;
             wasOnTheWay |= trouble > 0 && server.Heard.Skip(heard).Any(batch => batch.Contains("change_user_field")); // the answer was lost, or the trip waited for the line
             if (wasOnTheWay && farm.State()["place"] != left["place"]) return; // he got there after all

@@ -19,7 +19,6 @@ public sealed partial class PlayedServer : IDisposable
     private readonly FeatureBook features;
     private readonly Farms farms;
     private readonly bool isGuest, ownsFolder;
-    private bool differs;
 
     /// <param name="folder">Of a player who has been elsewhere before.</param>
     public PlayedServer(string? folder = null, string salt = Salt)
@@ -99,9 +98,12 @@ public sealed partial class PlayedServer : IDisposable
 
     public int Commands { get; private set; }
 
-    /// <summary>The farm is another one here than in the game, which has to hear of it with the next answer.</summary>
-    /// <param name="hear">Plays until it has.</param>
-    public void Differ(Random random, Action hear)
+    /// <summary>The farm is another one here than the game knows: it gave up before it had heard of it, and the next one will.</summary>
+    public bool Differs { get; set; }
+
+    /// <summary>The farm becomes another one here than in the game, which has to hear of it with the next answer.</summary>
+    /// <param name="hear">Plays until it has, and says whether it came to that.</param>
+    public void Differ(Random random, Func<bool> hear)
     {
         farms.Work(Farm, turn =>
         {
@@ -111,9 +113,8 @@ public sealed partial class PlayedServer : IDisposable
             turn.Farm.Map.Remove(lost[random.Next(lost.Count)]);
             turn.Farm.Rolls += 7;
         });
-        differs = true;
-        hear();
-        differs = false;
+        Differs = true;
+        Differs = !hear();
     }
 
     public string? Answer(SentRequest request)
@@ -127,7 +128,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
-        if (!differs && !batch.Commands.Any(command => command.Name is "send_storage_items_home_free" or "send_shed_items_home_free" or "task_tick" or "season_pass_refresh_data" or "season_pass_change_daily_task" or "developer_cheat") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News.Replace(answer, "").Replace("></game_data>", "/>")))
+        if (!Differs && !batch.Commands.Any(command => command.Name is "send_storage_items_home_free" or "send_shed_items_home_free" or "task_tick" or "season_pass_refresh_data" or "season_pass_change_daily_task" or "developer_cheat") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News.Replace(answer, "").Replace("></game_data>", "/>")))
             Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} <- {Tell(batch)}");
         return answer;
     }

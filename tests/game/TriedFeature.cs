@@ -26,6 +26,9 @@ public abstract class TriedFeature
     /// <summary>Whether something may have changed all the same, since only the server could know of it.</summary>
     public virtual bool Excuses(FarmChange change, Absence absence) => false;
 
+    /// <summary>Coins that the player may have got without hearing of it: all of them, some or none.</summary>
+    public virtual IEnumerable<int> Owes(Absence absence) => [];
+
     /// <summary>Elements that the server tells unasked, and attributes of the answer: for instance, "order_data" and "contest_\w+".</summary>
     public virtual IEnumerable<string> News => [];
     public virtual IEnumerable<string> Figures => [];

@@ -61,12 +61,14 @@ public sealed class Belongings : TriedFeature
 
     private const string Purse = "player";
 
-    /// <summary>How many more he has than before; null when it isn't about that.</summary>
-    public static int? CoinsGained(FarmChange change)
+    /// <summary>He has more coins than before, and nothing else: just what others owed him.</summary>
+    public override bool Excuses(FarmChange change, Absence absence)
     {
-        return change.Name == Purse ? coins(change.After.what) - coins(change.Before.what) : null;
-
-        static int coins(string player) => int.Parse(player.Split(' ')[1]);
+        if (change.Name != Purse) return false;
+        string[] before = change.Before.what.Split(' '), after = change.After.what.Split(' ');
+        var sums = new HashSet<int> { 0 };
+        foreach (int coins in All.SelectMany(feature => feature.Owes(absence))) sums.UnionWith([.. sums.Select(sum => sum + coins)]);
+        return before[2..].SequenceEqual(after[2..]) && sums.Contains(int.Parse(after[1]) - int.Parse(before[1]));
     }
 
     public override void Equip(Turn turn)

@@ -30,6 +30,7 @@ public sealed class Interruptions : TriedFeature
         {
             farm.Game.userManager.refreshDayData();
             farm.Settle();
+            return !farm.IsOver;
         });
     }
 

@@ -81,5 +81,5 @@ public sealed class Neighbours : TriedFeature
     }
 
     /// <summary>A neighbour gave him coins, and the line broke before he heard of it.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && Belongings.CoinsGained(change) == FirstVisit;
+    public override IEnumerable<int> Owes(Absence absence) => absence.IsLineBad ? [FirstVisit] : [];
 }

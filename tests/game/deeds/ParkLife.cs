@@ -13,7 +13,7 @@ public sealed class ParkLife : TriedFeature
 {
     private static readonly string[] Goods = ["fir_timber", "fir_lights", "fir_ribbon"], Packs = ["santa_staff_pack_1", "snowball_pack_1", "christmas_key_pack_1", "fir_ribbon"];
 
-    private const string NEXT = "somebody else", ORDERS = "park orders";
+    private const string NEXT = "somebody else", ORDERS = "park orders", CHAPTER = "park chapter";
 
     public override double Share => 6;
 
@@ -66,14 +66,16 @@ public sealed class ParkLife : TriedFeature
 
     public override void Describe(PlayedFarm farm, FarmState state)
     {
-        state.Add(ORDERS, $"{board.completedOrdersCount} done, bonus {board.tasksBonus}, chapter {board.nextManualListIndex}");
+        state.Add(ORDERS, $"{board.completedOrdersCount} done, bonus {board.tasksBonus}");
+        state.Add(CHAPTER, board.nextManualListIndex);
         foreach (var order in board.orders)
             state.Add($"park order {order.slotIndex}", order is { isWaitForRefresh: false, task: null or { isTaskCompleted: true } } ? NEXT : $"{order.taskId} {(order.isWaitForRefresh ? "is over" : order.slotState)}", Math.Max(order.refreshTime, 0));
         state.Add("park post", gifts.currentFirMailValue);
     }
 
     /// <summary>He was asked for when the player left, or refused in the last moment. An order that was handed in as a quest is counted by the server, and the line broke before it said so.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) => change.Before.what == NEXT || (absence.IsLineBad && change.Name == ORDERS)
+    public override bool Excuses(FarmChange change, Absence absence) => change.Before.what == NEXT || (absence.IsLineBad && change.Name is ORDERS or CHAPTER)
+        || (change.Name == CHAPTER && absence.Heard.Any(batch => batch.Contains("fir_clicker_order_manager_data"))) // he was still asking anew what comes next
         || (OddJobs.IsInvented(change) && string.IsNullOrEmpty(change.After.what) && absence.Heard.Any(batch => batch.Contains("fir_clicker_decline_order")));
 
     /// <summary>A few strokes of each are enough. Every step of an achievement still takes more than the one before.</summary>

@@ -56,8 +56,11 @@ public sealed class SeasonPass : TriedFeature
     public override bool Excuses(FarmChange change, Absence absence) =>
         (change.Name == Season && change.Before.what.Contains($" {SeasonModel.STATE_UNDEFINED} "))
         || (change.Name.StartsWith("quest ", StringComparison.Ordinal) && int.TryParse(change.Name.AsSpan("quest ".Length), out int quest)
-            && absence.Server.Look(turn => turn.Content.Quests.GetValueOrDefault(quest)?.window) == LarkmoorWindowProvider.SeasonPassWindow)
-        || (Belongings.CoinsGained(change) == CHANGE_PRICE && absence.Heard.Any(batch => batch.Contains("season_pass_change_daily_task"))); // there was no other task, and he had gone before he got his coins back
+            && absence.Server.Look(turn => turn.Content.Quests.GetValueOrDefault(quest)?.window) == LarkmoorWindowProvider.SeasonPassWindow);
+
+    /// <summary>There was no other task, and he had gone before he got his coins back.</summary>
+    public override IEnumerable<int> Owes(Absence absence) =>
+        Enumerable.Repeat(CHANGE_PRICE, absence.Heard.Sum(batch => batch.Split("command=season_pass_change_daily_task").Length - 1));
 
     /// <summary>Small tasks, a short ladder, and a pass for a few gems.</summary>
     public override void Prepare(Json content)

@@ -22,13 +22,20 @@ public sealed class Traveller : TriedFeature
         if (!farm.Game.places.inHomeLocation) return;
         var (season, journeys) = (TravellerManager.instance, ExpeditionManager.instance);
         if (season.isSeasonWaitsToStart) player.Do("begin a season", season.startSeason);
-        else if (season.canFinishSeason) player.Do("end a season", season.finishSeason);
+        else if (season.canFinishSeason) player.Do("end a season", () => end(season, farm));
         else if (season.isSeasonActive && journeys.hasSelectedExpedition is not { Length: > 0 })
         {
             if (player.Pick(journeys.expeditionsMapData.Where(data => data.expeditionItem.canBeShown && data.expeditionItem.canStartPreparation())) is { } next)
                 player.Do("choose a journey", next.expeditionItem.expeditionSelected);
         }
         else if (journeys.currentExpedition is { } journey) travel(player, journey);
+    }
+
+    /// <summary>Until the answer comes her wishes can still be handed in, though nobody wants them any more and what they brought is taken back: he waits for it.</summary>
+    private static void end(TravellerManager season, PlayedFarm farm)
+    {
+        season.finishSeason();
+        farm.Settle();
     }
 
     private static void travel(RandomPlayer player, TravellerExpeditionBase journey)
