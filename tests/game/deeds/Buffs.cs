@@ -21,9 +21,13 @@ public sealed class Buffs : TriedFeature
     public override void Describe(PlayedFarm farm, FarmState state)
     {
         foreach (var buff in farm.Game.buffManager!.buffItems.Values)
+        {
             // For how long a finished one says so depends on who noticed it first.
-            state.Add(Helper + buff.buffTypeName, $"{buff.buffItemName} {(buff.isCompletedState ? BuffRules.INACTIVE : buff.buffState)} {buff.offerCallbackStep}",
-                buff.getTimeToFinish > 0 && !buff.isCompletedState ? GameRoot.current.clock.milliseconds + buff.getTimeToFinish * 1000 : 0);
+            bool isOver = buff.isInactiveState || buff.isCompletedState;
+            // One in its last second has none left, and is about to end all the same.
+            state.Add(Helper + buff.buffTypeName, $"{buff.buffItemName} {(isOver ? BuffRules.INACTIVE : buff.buffState)} {buff.offerCallbackStep}",
+                isOver ? 0 : GameRoot.current.clock.milliseconds + buff.getTimeToFinish * 1000);
+        }
     }
 
     /// <summary>He slept through its end, and the server didn't.</summary>
