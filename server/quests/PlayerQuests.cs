@@ -93,12 +93,13 @@ public sealed class PlayerQuests : IQuestBook
     /// <summary>As if they had never been.</summary>
     public void Forget(IEnumerable<string> ids)
     {
+        bool wereThere = false;
         foreach (string id in ids)
         {
-            foreach (var part in new[] { Running, Done, Failed }) part.remove(id);
+            foreach (var part in new[] { Running, Done, Failed }) wereThere |= part.remove(id);
             found.Remove(int.Parse(id, CultureInfo.InvariantCulture));
         }
-        turn.Tell("tasks");
+        if (wereThere) turn.Tell("tasks"); // which takes back what the player has counted meanwhile
     }
 
     /// <inheritdoc cref="features.Quests.Withdraw"/>
