@@ -62,6 +62,16 @@ public sealed class OldNewsTests() : SeveralFarms(1)
     }
 
     [Fact]
+    public void ACampaignThatComesWithALevelLeavesOtherQuestsAsTheyAre()
+    {
+        _farms.Work(farm, turn => (turn.Farm.Purse["level"], turn.Farm.Purse["exp"]) = (9, 1_000_000));
+        play(farm, "save_game");
+        string answer = play(farm, "level_up", ("level", "9"));
+        Assert.Contains("<task_event_data", answer);
+        Assert.DoesNotContain("need_full_refresh", answer);
+    }
+
+    [Fact]
     public void AChopThatIsLateIsToldAsSuch()
     {
         _farms.Work(farm, turn =>
