@@ -205,7 +205,7 @@ public sealed class Gifts : Feature
     static void SendHidden(Turn turn, Command command)
     {
         string friend = command.Text("friendID");
-        if (turn.item(command.Int("giftItemId")) is not { giftForHidden: true } item || !Neighbours.Are(turn.Farm, friend) || Part(turn)["hidden"].has(friend))
+        if (turn.item(command.Int("giftItemId")) is not { giftForHidden: true } item || !Neighbours.Know(turn.Farm, friend) || Part(turn)["hidden"].has(friend))
             throw new Refused($"{command.Name}: that is no gift for him.");
         Part(turn).objectAt("hidden")[friend] = true;
         if (turn.People.Villagers.Find(friend) is { } villager) Thank(turn, villager, isWish: false);

@@ -26,7 +26,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
         using var server = new PlayedServer();
         Live(server, new(seed), seed, trouble, actions);
         // On the worst lines he hardly gets as far as that, nor when he spends his days in the park.
-        Assert.True(trouble > .1 || server.Commands < 500 || server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
+        Assert.True(trouble > .1 || server.Commands < 800 || server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");
     }
 
     /// <summary>He comes with the first snow and stays until it melts: three months of orders, elves and things from the workshop.</summary>

@@ -67,6 +67,20 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Equal([], after.Keys.Union(before.Keys).Where(name => before.GetValueOrDefault(name) != after.GetValueOrDefault(name)).Except(whatAStrangerLeaves));
     }
 
+    /// <summary>The guest hasn't heard of it yet, and leaves something for what he has found.</summary>
+    [Fact]
+    public void WhoEndsItWhileTheOtherIsThereStillGetsHisPresent()
+    {
+        makeNeighbours();
+        play(_bob, "remove_neighbour", ("short_id", _ann));
+        settle();
+        int present = _farms.Work(_ann, turn => turn.Content.Items.byId.Values.First(item => item.giftForHidden).id);
+        play(_ann, "send_hidden_gift_to_user", ("giftItemId", $"{present}"), ("friendID", _bob));
+        Assert.Null(_refusal);
+        settle();
+        Assert.Contains(_farms.Work(_bob, turn => turn.Farm.Part("mail")["box"].ToArray()), gift => gift.getText("from") == _ann && gift.getInt("item") == present);
+    }
+
     /// <summary>However their questions and answers cross, both end with the same word for each other.</summary>
     [Fact]
     public void BothKnowTheSameOfEachOther()
