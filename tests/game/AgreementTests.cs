@@ -50,7 +50,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
         Assert.True(orders > 1 && pieces > 10 && medals > 5, $"{orders} orders, {pieces} pieces, {medals} achievements");
     }
 
-    /// <summary>They call on each other, send presents and found clans, all at the same time. LARKMOOR_CROWD=50x300 says how many, and what each does; 50x300x1000 are fifty others.</summary>
+    /// <summary>They call on each other, send presents, found clans and join those of others, all at the same time. LARKMOOR_CROWD=50x300 says how many, and what each does; 50x300x1000 are fifty others.</summary>
     [Fact]
     public void SoDoManyOnOneServer()
     {
@@ -65,7 +65,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             try
             {
-                Live(player, new(first + place), first + place, place % 3 * .05, size[1]);
+                Live(player, new(first + place) { Fellows = [.. players.Where(other => other != player)] }, first + place, place % 3 * .05, size[1]);
             }
             catch (Exception error)
             {

@@ -146,6 +146,9 @@ public sealed partial class PlayedServer : IDisposable
 
     public T Look<T>(Func<Turn, T> look) => farms.Work(Farm, look);
 
+    /// <summary>Empty for who is in none.</summary>
+    public (string id, string creator) Clan => Look(static turn => turn.Farm.Part("clan").getText("in") is { Length: > 0 } id ? (id, turn.People.Clan(id, turn.Now).Creator) : ("", ""));
+
     /// <summary>Things on the farm that would be others again, or gone, after the server's next start.</summary>
     public List<string> Forgotten
     {

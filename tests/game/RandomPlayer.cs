@@ -11,6 +11,9 @@ public sealed class RandomPlayer(int seed, Func<TriedFeature, bool>? likes = nul
     /// <summary>Each feature has a time and a luck of its own: a new one does its deeds in between, and the others go on as before.</summary>
     private readonly List<Turns> turns = [.. TriedFeature.All.Where(feature => feature.Share > 0 && likes?.Invoke(feature) != false).Select(feature => new Turns(feature, seed))];
 
+    /// <summary>Who plays on the same server.</summary>
+    public IReadOnlyList<PlayedServer> Fellows { get; init; } = [];
+
     public Dictionary<string, int> Done { get; } = [];
 
     /// <summary>Of whoever is at work.</summary>
@@ -60,6 +63,9 @@ public sealed class RandomPlayer(int seed, Func<TriedFeature, bool>? likes = nul
     public int Next(int below) => Luck.Next(below);
 
     public int Next(int from, int below) => Luck.Next(from, below);
+
+    /// <summary>The number of a villager, or of a fellow.</summary>
+    public string Somebody() => Fellows.Count > 0 && Next(2) == 0 ? Pick(Fellows)!.Farm : $"{Next(101, 141)}";
 
     public T? Pick<T>(IEnumerable<T> from) => from.ToList() is { Count: > 0 } all ? all[Next(all.Count)] : default;
 

@@ -59,7 +59,7 @@ public sealed class Neighbours : TriedFeature
             case < 8:
                 player.Do("wish no more", () => gifts.deleteWishItem(player.Next(4)));
                 break;
-            case < 9 when neighbours.canAddNeighbour && $"{player.Next(101, 141)}" is var number && GameUser.getByShortIdOrReturnNull(number) is null or { isNotNeighbour: true }:
+            case < 9 when neighbours.canAddNeighbour && player.Somebody() is var number && GameUser.getByShortIdOrReturnNull(number) is null or { isNotNeighbour: true }:
                 player.Do("ask to be neighbours", () => neighbours.sendNeighbourhoodRequest(number));
                 break;
             case < 9 when player.Pick(NewsManager.instance.getNewsData()) is { } news:

@@ -34,7 +34,8 @@ public sealed class Unions : TriedFeature
                 player.Do("found a clan", () => RandomPlayer.Order(Command.CREATE_UNION, likeness(player)));
                 break;
             case < 6 when !user.hasUnion:
-                player.Do("join a clan", () => clans.sendConnect("somebody", player.Pick(Clans)!, player.Next(2) == 0));
+                var (clan, creator) = player.Next(3) > 0 && player.Pick(player.Fellows)?.Clan is { id.Length: > 0 } ofAFellow ? ofAFellow : (player.Pick(Clans)!, "somebody");
+                player.Do("join a clan", () => clans.sendConnect(creator, clan, player.Next(2) == 0));
                 break;
             case < 6:
                 if (player.Pick(clans.unionBuffsData.Values) is { } skill) player.Do("give the clan a point", () => clans.unionBuffInvest(skill, player.Next(3) == 0, []));
@@ -50,13 +51,14 @@ public sealed class Unions : TriedFeature
                 player.Do("give to the clan", () => LarkmoorGiftManager.instance.sendFreeGiftToUser(present, [member.farmID], true));
                 break;
             case < 9:
-                player.Do("invite", () => clans.sendInviteToUnion($"{player.Next(101, 141)}", true));
+                player.Do("invite", () => clans.sendInviteToUnion(player.Somebody(), true));
                 break;
             case < 10 when user.hasUnion:
                 player.Do("other points for the clan", clans.unionBuffPointsRefresh);
                 break;
             case < 11 when user.isUnionOwner:
                 if (player.Next(2) == 0) player.Do("change the clan", () => RandomPlayer.Order(Command.UPDATE_UNION, likeness(player)));
+                else if (member != null && player.Next(4) == 0) player.Do("put somebody out", () => clans.removeUserFromUnion(member));
                 else if (member != null) player.Do("change a role", () => clans.changeUnionMemberRole(member.farmID, (UnionUserStatus)player.Next(1, 4)));
                 break;
             case < 11 when player.Pick(clans.unionsRequests.Values) is { } asked:

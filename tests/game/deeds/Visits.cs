@@ -6,9 +6,6 @@ namespace larkmoor.tests.deeds;
 /// <summary>To people of whom only a list has told: the best of the coast, other clans, who might be a neighbour.</summary>
 public sealed class Visits : TriedFeature
 {
-    /// <summary>The villagers' numbers.</summary>
-    private const int First = 101, Last = 140;
-
     private static readonly string[] Windows =
     [
         LarkmoorWindowProvider.SettingsWindow, LarkmoorWindowProvider.NeighboursWindow, LarkmoorWindowProvider.BuffListWindow, LarkmoorWindowProvider.TimeRewardWindow,
@@ -17,7 +14,7 @@ public sealed class Visits : TriedFeature
     public override double Share => 1;
 
     public override void Act(RandomPlayer player, PlayedFarm farm) => player.Do(
-        "visit a stranger", () => Trips.Sail(farm.Game, GameLocations.HOME, GameUser.createNewByFarmId($"{player.Next(First, Last + 1)}")));
+        "visit a stranger", () => Trips.Sail(farm.Game, GameLocations.HOME, GameUser.createNewByFarmId(player.Somebody())));
 
     /// <summary>On a farm that isn't his own.</summary>
     public static void LookAround(RandomPlayer player, PlayedFarm farm)
