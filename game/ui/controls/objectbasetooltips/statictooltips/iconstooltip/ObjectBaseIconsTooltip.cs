@@ -70,7 +70,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         if (!_shown.isFrozen && userAction == null)
         {
             // Nobody points at the object any more, and it has nothing to say by itself.
-            ((LarkmoorGameObjectUI)obj.objectUI!).hideIconsTooltip();
+            obj.objectUI!.hideIconsTooltip();
             return false;
         }
         askLook.active = _shown.type == ObjectBaseIconsTooltipType.Ask;
@@ -146,7 +146,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
 
     public override void alignView()
     {
-        if ((tooltipGameObject?.objectUI as LarkmoorGameObjectUI)?.updateIconsTooltipPosition() != true)
+        if (tooltipGameObject?.objectUI?.updateIconsTooltipPosition() != true)
             return;
         place = (view.x, view.y);
         BubbleCrowd.instance.sortSoon();
