@@ -3,8 +3,8 @@ namespace larkmoor.tutor.steps.start;
 /// <summary>Both goods are there, and somebody is waiting for them.</summary>
 public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_board", "TutorOrderBoardStep6")
 {
-    /// <summary>From the upper edge: over the name of the board, so that the whole order stays in sight.</summary>
-    private const float OVER_THE_ORDER = 66;
+    /// <summary>Between the name of who asks and what he asks for, and not over his words beside it.</summary>
+    private const float OVER_THE_GOODS = 130, LEFT_OF_THE_LETTER = -20;
 
     public override bool canExecute => base.canExecute && order!.isReady;
 
@@ -15,7 +15,7 @@ public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_boar
         {
             holdList();
             pointAtButton("tp_yellow_button_order", AlignPointArrow.Left, 20);
-            speak("TutorOrderBoardStep7", Align.MiddleCenter, GameContext.resolutionProvider.screenScaleHeight / 2 - OVER_THE_ORDER);
+            speak("TutorOrderBoardStep7", Align.MiddleCenter, OVER_THE_GOODS, shiftX: LEFT_OF_THE_LETTER);
         });
         when(() => card != null, () => card?.onTutorIconClick());
         when(() => window != null, () => { });
