@@ -1,5 +1,6 @@
 using larkmoor.desktop;
 
+LargePages.Ask();
 try
 {
     return Options.Read(args) switch

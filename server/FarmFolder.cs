@@ -60,11 +60,13 @@ public sealed class FarmFolder : IDisposable
     }
 
     /// <summary>The newest first.</summary>
-    public static IReadOnlyList<(string File, DateTime Made)> CopiesOf(string folder)
+    public static IReadOnlyList<FarmCopy> CopiesOf(string folder)
     {
         string copies = Path.Combine(folder, Copies);
         if (!Directory.Exists(copies)) return [];
-        return [.. Directory.EnumerateFiles(copies, "*.db").Select(file => (file, System.IO.File.GetLastWriteTimeUtc(file))).OrderByDescending(copy => copy.Item2)];
+        FarmCopy[] found = [.. Directory.EnumerateFiles(copies, "*.db").Select(file => new FarmCopy(file, System.IO.File.GetLastWriteTimeUtc(file)))];
+        Array.Sort(found, (one, other) => other.Made.CompareTo(one.Made));
+        return found;
     }
 
     /// <summary>Puts the damaged file aside, and a copy in its place; without one all begins anew.</summary>
@@ -105,3 +107,6 @@ public sealed class FarmFolder : IDisposable
         }
     }
 }
+
+/// <summary>All farms as they were on some day. No struct: each start looks for copies, and lists of structs are compiled while it waits.</summary>
+public sealed record FarmCopy(string File, DateTime Made);

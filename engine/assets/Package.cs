@@ -51,7 +51,7 @@ public sealed class Package : IDisposable
     {
         if (!entries.TryGetValue(name, out var entry)) throw new FileNotFoundException($"The package has no \"{name}\".", name);
 
-        var stored = new byte[entry.StoredSize];
+        var stored = GC.AllocateUninitializedArray<byte>(entry.StoredSize);
         ReadAt(entry.Offset, stored);
         var content = entry.Compressed ? Unpack(stored, entry.Size) : stored;
         if (content.Length != entry.Size || Checksum(content) != entry.Checksum) throw new InvalidDataException($"\"{name}\" is damaged in the package.");
@@ -72,7 +72,7 @@ public sealed class Package : IDisposable
 
     internal static byte[] Unpack(byte[] stored, int size)
     {
-        var content = new byte[size];
+        var content = GC.AllocateUninitializedArray<byte>(size);
         return BrotliDecoder.TryDecompress(stored, content, out int written) && written == size ? content : [];
     }
 

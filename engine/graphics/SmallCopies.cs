@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace tamvik;
 
@@ -32,7 +33,8 @@ static class SmallCopies
         {
             var from = pixels[(y * 2 * width)..];
             var to = target.Slice(y * columns, columns);
-            for (int x = 0; x < to.Length; x++)
+            int begin = right == 1 ? HalveFours(from, from[below..], to) : 0;
+            for (int x = begin; x < to.Length; x++)
             {
                 int i = x * 2;
                 uint a = from[i], b = from[i + right], c = from[i + below], d = from[i + right + below];
@@ -42,5 +44,28 @@ static class SmallCopies
             }
         }
         return half;
+    }
+
+    /// <summary>Most of a row, four pixels at a time. How many it has made.</summary>
+    static int HalveFours(ReadOnlySpan<uint> from, ReadOnlySpan<uint> below, Span<uint> to)
+    {
+        int x = 0;
+        for (; x <= to.Length - 4; x += 4)
+        {
+            int i = x * 2;
+            Vector128.Narrow(HalveTwo(from[i..], below[i..]), HalveTwo(from[(i + 4)..], below[(i + 4)..])).CopyTo(to[x..]);
+        }
+        return x;
+    }
+
+    /// <summary>Each pair of neighbours in one number, of which the lower half becomes their pixel.</summary>
+    static Vector128<ulong> HalveTwo(ReadOnlySpan<uint> from, ReadOnlySpan<uint> below)
+    {
+        Vector128<ulong> a = Vector128.Create(from).AsUInt64(), b = Vector128.Create(below).AsUInt64(), mask = Vector128.Create(Odd).AsUInt64(), half = Vector128.Create(0x00020002u).AsUInt64();
+        var odd = (a & mask) + (b & mask);
+        var even = (a >>> 8 & mask) + (b >>> 8 & mask);
+        odd = odd + (odd >>> 32) + half;
+        even = even + (even >>> 32) + half;
+        return odd >>> 2 & mask | (even >>> 2 & mask) << 8;
     }
 }

@@ -7,6 +7,7 @@ namespace tamvik;
 sealed class ModelReader(BinaryReader reader)
 {
     readonly List<MeshData> meshes = [];
+    byte[] bytes = [];
 
     public ModelFile Read(uint mark)
     {
@@ -24,7 +25,7 @@ sealed class ModelReader(BinaryReader reader)
         Vector3 low = ReadVector(), size = ReadVector(), step = size / ushort.MaxValue;
         bool hasImage = reader.ReadBoolean();
         int bytesEach = hasImage ? 18 : 14;
-        var vertices = new Vertex[Count(bytesEach)];
+        var vertices = GC.AllocateUninitializedArray<Vertex>(Count(bytesEach));
         ReadOnlySpan<byte> left = ReadBytes(vertices.Length * bytesEach);
         for (int i = 0; i < vertices.Length; i++, left = left[bytesEach..])
         {
@@ -33,7 +34,7 @@ sealed class ModelReader(BinaryReader reader)
         }
 
         bytesEach = vertices.Length <= ushort.MaxValue ? 2 : 4;
-        int[] triangles = new int[Count(bytesEach)];
+        int[] triangles = GC.AllocateUninitializedArray<int>(Count(bytesEach));
         left = ReadBytes(triangles.Length * bytesEach);
         for (int i = 0; i < triangles.Length; i++, left = left[bytesEach..])
         {
@@ -43,10 +44,12 @@ sealed class ModelReader(BinaryReader reader)
         return new(vertices, triangles);
     }
 
-    byte[] ReadBytes(int count)
+    /// <summary>They hold until the next ones are read.</summary>
+    ReadOnlySpan<byte> ReadBytes(int count)
     {
-        byte[] bytes = reader.ReadBytes(count);
-        return bytes.Length == count ? bytes : throw new EndOfStreamException();
+        if (bytes.Length < count) bytes = GC.AllocateUninitializedArray<byte>(count);
+        reader.BaseStream.ReadExactly(bytes, 0, count);
+        return bytes.AsSpan(0, count);
     }
 
     ModelPart ReadPart()
@@ -71,7 +74,7 @@ sealed class ModelReader(BinaryReader reader)
     {
         if (!reader.ReadBoolean()) return null;
         var shadow = new ShadowShape { Radius = reader.ReadSingle() };
-        All(shadow.Solids, () => [.. All([], ReadVector)]);
+        All(shadow.Solids, () => Row(12, ReadVector));
         return shadow;
     }
 
@@ -84,7 +87,7 @@ sealed class ModelReader(BinaryReader reader)
         {
             string part = reader.ReadString();
             bool even = reader.ReadBoolean();
-            return new(part, [.. All([], () => new ClipKey(reader.ReadSingle(), ReadVector(), ReadVector(), ReadVector()))], even);
+            return new(part, Row(40, () => new ClipKey(reader.ReadSingle(), ReadVector(), ReadVector(), ReadVector())), even);
         });
         All(clip.Events, () => new(reader.ReadSingle(), reader.ReadString(), reader.ReadString()));
         return clip;
@@ -95,6 +98,13 @@ sealed class ModelReader(BinaryReader reader)
     List<T> All<T>(List<T> items, Func<T> read)
     {
         for (int count = Count(1); count > 0; count--) items.Add(read());
+        return items;
+    }
+
+    T[] Row<T>(int bytesEach, Func<T> read)
+    {
+        var items = new T[Count(bytesEach)];
+        for (int i = 0; i < items.Length; i++) items[i] = read();
         return items;
     }
 

@@ -186,13 +186,19 @@ public sealed class KeyStore : IDisposable
     /// <summary>Files of a saving that was cut off.</summary>
     void RemoveLeftovers()
     {
-        var needed = index.Values.Select(stored => stored.File).ToHashSet();
-        lastFile = needed.DefaultIfEmpty().Max();
+        var needed = new HashSet<string>();
+        foreach (var (_, stored) in index)
+        {
+            needed.Add(NameOf(stored.File));
+            lastFile = Math.Max(lastFile, stored.File);
+        }
         foreach (string path in Directory.EnumerateFiles(folder, "*.value"))
-            if (!long.TryParse(Path.GetFileNameWithoutExtension(path), out long file) || !needed.Contains(file)) File.Delete(path);
+            if (!needed.Contains(Path.GetFileName(path))) File.Delete(path);
     }
 
-    string PathOf(long file) => Path.Combine(folder, file.ToString(CultureInfo.InvariantCulture) + ".value");
+    string PathOf(long file) => Path.Combine(folder, NameOf(file));
+
+    static string NameOf(long file) => file.ToString(CultureInfo.InvariantCulture) + ".value";
 
     static void WriteSafely(string path, ReadOnlySpan<byte> bytes)
     {

@@ -4,7 +4,7 @@ using engine.core.rules.orders;
 namespace larkmoor.server;
 
 /// <summary>Something that somebody may ask this player for, and the coins that one piece brings in the village.</summary>
-readonly record struct Good(ItemRecord Item, long Pay)
+sealed record Good(ItemRecord Item, long Pay)
 {
     /// <summary>What this player can bring: it lies in his barn, or something on his farm gives it. Wood and stone he needs himself.</summary>
     public static List<Good> All(Turn turn)
