@@ -51,27 +51,38 @@ public abstract partial class UIWindow
 
     private List<IZephObject> _coveredTitle = [];
 
-    private IZephObject? ribbon => loadedView is null ? null : ribbonsOn(loadedView).FirstOrDefault();
-
     /// <summary>Pages that aren't open have theirs, too.</summary>
-    private static IEnumerable<IZephObject> ribbonsOn(IZephObject view) =>
-        view.children.Where(static child => child.active).SelectMany(static child => child.name == RIBBON ? [child] : ribbonsOn(child));
+    private static IZephObject? ribbonOn(IZephObject? view) =>
+        view?.children.Where(static child => child.active).Select(static child => child.name == RIBBON ? child : ribbonOn(child)).FirstOrDefault(static found => found != null);
 
     /// <summary>Half a title that looks out behind another one only disturbs: it is put away until that one has gone.</summary>
     internal void coverTitle(IEnumerable<UIWindow> above)
     {
         _coveredTitle.ForEach(static piece => piece.alpha = 1);
         _coveredTitle = [];
-        if (!above.Any() || ribbon is not { } own || !above.Any(window => window.ribbon is { } other && isBeside(other, own, own.width, own.height)))
+        if (!above.Any() || ribbonOn(loadedView) is not { } own)
             return;
-        _coveredTitle = [.. own.parent!.children.Concat(loadedView.children).Distinct().Where(piece => isBeside(piece, own, own.width / 2 + SPRIGS, own.height / 2))];
+        var place = placeOf(own);
+        if (!above.Any(window => ribbonOn(window.loadedView) is { } other && isNear(window.placeOf(other), place, own.width, own.height)))
+            return;
+        _coveredTitle =
+        [
+            .. own.parent!.children.Concat(loadedView.children).Distinct()
+                .Where(piece => isNear(placeOf(piece), place, own.width / 2 + SPRIGS, own.height / 2)),
+        ];
         _coveredTitle.ForEach(static piece => piece.alpha = 0);
     }
 
-    private static bool isBeside(IZephObject one, IZephObject other, float width, float height)
+    private static bool isNear((float x, float y) one, (float x, float y) other, float width, float height) =>
+        Math.Abs(one.x - other.x) < width && Math.Abs(one.y - other.y) < height;
+
+    /// <summary>Where it stands when the window does: coming and going it moves.</summary>
+    private (float x, float y) placeOf(IZephObject element)
     {
-        var (from, to) = (UIContext.staticsGui.globalToLocal(one.getUIScreenCoords()), UIContext.staticsGui.globalToLocal(other.getUIScreenCoords()));
-        return Math.Abs(from.x - to.x) < width && Math.Abs(from.y - to.y) < height;
+        var (x, y) = (0f, 0f);
+        for (var one = element; one != null && one != loadedView; one = one.parent)
+            (x, y) = (x + one.x, y + one.y);
+        return (x, y);
     }
 
     // ---- tooltips ----
