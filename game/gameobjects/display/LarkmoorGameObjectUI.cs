@@ -80,14 +80,25 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
             held<ObjectBaseIconsTooltip>()!.refreshTooltip();
     }
 
-    /// <summary>The bubble's tail points at the object's top. It grows with what it stands over, as one comes near.</summary>
+    /// <summary>
+    /// The bubble's tail points at the object's top. From high above bubbles are half as large, or they would hide the farm; where one looks with his fingers
+    /// they grow as one comes near.
+    /// </summary>
     public override bool updateIconsTooltipPosition()
     {
         if (held<ObjectBaseIconsTooltip>() is not { } bubble || !canUpdate(bubble.view))
             return false;
-        float scale = GameContext.userInputProvider.isTouchSupported ? 1 : FAR_AWAY_SCALE * GameContext.world.controller.camera.zoomFactor;
-        bubble.view.setScale(scale, scale, 1);
-        UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, (bubble.height * 0.5f + _gameObject!.meta.tooltipLiftUpFix) * scale);
+        var camera = GameContext.world.controller.camera;
+        if (camera.isCameraOnBirdViewHeight && !GameContext.userInputProvider.isTouchSupported)
+        {
+            bubble.view.setScale(FAR_AWAY_SCALE, FAR_AWAY_SCALE, 1);
+            UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, bubble.height * 0.5f * FAR_AWAY_SCALE);
+            return true;
+        }
+        float scale = GameContext.apiManager.platform.needUITooltipIconScale ? camera.zoomFactor : 1;
+        float lift = GameContext.resolutionProvider.scaleFactor * _gameObject!.meta.tooltipLiftUpFix;
+        bubble.view.setScale(scale, scale, scale);
+        UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, scale * (lift + bubble.height) * 0.5f);
         return true;
     }
 

@@ -6,7 +6,7 @@ namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 /// <summary>The bubble over an object: what it wants, what it will give, or that something has happened. A tap on it does it.</summary>
 public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
 {
-    private const float ICON_WIDTH = 48;
+    private const float ICON_WIDTH = 40;
     private const float OVER_SCALE = 1.05f;
 
     [Element("hud_tooltip_bg")] private readonly IZephObject bubble = null!;
