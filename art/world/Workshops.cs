@@ -361,8 +361,8 @@ static class Workshops
         s.Cloth(isCrumbs ? Ink : Cream, new(.35f, 2.35f, -1.14f), new(-.3f, .48f, -1.14f), new(1.1f, .48f, -1.14f), new(0, 0, -.28f));
         if (isCrumbs)
         {
-            foreach (int side in new[] { -1, 1 }) s.Tube(Cream, .035f, .07f, [new(.42f - side * .24f, .58f, -1.29f), new(.42f + side * .2f, .98f, -1.36f)], 6);
-            s.Ball(Caramel.Lit(1.1f), new(.42f, 1.03f, -1.36f), new Vector3(.2f, .12f, .07f));
+            foreach (int side in new[] { -1, 1 }) s.Tube(Cream, .035f, .07f, [new(.42f - side * .24f, .58f, -1.37f), new(.42f + side * .2f, .98f, -1.43f)], 6);
+            s.Ball(Caramel.Lit(1.1f), new(.42f, 1.03f, -1.42f), new Vector3(.2f, .12f, .07f));
         }
         s.Clip("work", 5, (pose, time) => pose.Scale("sail", 1, .15f + .85f * (Pose.Step(time, 0, .55f) - Pose.Step(time, .85f, 1)), 1));
         return s.Bake(.5f);
