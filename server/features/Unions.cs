@@ -360,8 +360,14 @@ public sealed partial class Unions : Feature
             LetVillagersInvite(turn, part);
             return;
         }
+        // What he earned last is told before anybody counts: the contest may have ended while he was away, and the server with him.
+        if (turn.Farm.Amount(Score) != part.getLong("score") || part.has("earnedAt"))
+        {
+            Visit(turn, part, id);
+            return;
+        }
         LookForRewards(turn, part, id);
-        if (turn.Farm.Amount(Score) != part.getLong("score") || turn.Now >= part.getLong("next")) Visit(turn, part, id);
+        if (turn.Now >= part.getLong("next")) Visit(turn, part, id);
     }
 
     static void Visit(Turn turn, Json part, string clan)
