@@ -190,6 +190,7 @@ public sealed class Configuration
             item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
         }
         if (item.has("dressedAs")) Characters.Dress(item);
+        if (item.has("portrait")) Characters.Portray(item);
         if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));
         if (item.has("worth")) AddWorth(name, item);
         if (item.has("states"))

@@ -60,18 +60,38 @@ static class Characters
     /// <summary>Many wear the same things, and their light takes time.</summary>
     static readonly ConcurrentDictionary<string, Lazy<Shapes>> sewn = [];
 
-    public static IEnumerable<Asset> Assets() => all.SelectMany(who => new Asset[]
+    public static IEnumerable<Asset> Assets() => all.Concat(all.Where(HasWinterClothes).Select(who => who with { Name = who.Name + Winter, Wears = WinterClothes.For(who.Wears) })).SelectMany(who => new Asset[]
     {
         new($"kelvarn/items/characters/{who.Name}.png", () => Cut(Figure(who), 1100, .24f, .02f, .52f, FaceSize, FaceSize)),
         new($"kelvarn/items/characters/{who.Name}_big.png", () => Cut(Figure(who), 1100, .187f, .005f, .72f, BigWidth, BigHeight)),
         new($"kelvarn/items/characters/{who.Name}_full.png", () => Cut(Figure(who), 900, .17f, -.43f, 1.43f, FullWidth, FullHeight)),
     });
 
+    const string Winter = "_winter";
+
+    /// <summary>Whoever shows films sits in a warm barn.</summary>
+    static bool HasWinterClothes((string Name, string Sex, string Wears, string Clip, float Moment) who) => !who.Name.StartsWith("cinema_") && WinterClothes.For(who.Wears) != who.Wears;
+
     /// <summary>"dressedAs": who walks about on the farm wears what he wears in his portrait.</summary>
     public static void Dress(Json item)
     {
-        var (_, sex, wears, _, _) = Array.Find(all, who => who.Name == item.getText("dressedAs"));
-        item.set("skin", string.Join(", ", wears.Split(' ').Where(IsWorn).Prepend("body").Select(piece => $"{sex}_{piece}"))).set("sex", sex == "male" ? 2 : 1).remove("dressedAs");
+        var (name, sex, wears, _, _) = Array.Find(all, who => who.Name == item.getText("dressedAs"));
+        item.set("skin", string.Join(", ", wears.Split(' ').Where(IsWorn).Prepend("body").Select(piece => $"{sex}_{piece}"))).set("sex", sex == "male" ? 2 : 1).set("portrait", name).remove("dressedAs");
+    }
+
+    /// <summary>"portrait": the pictures of a character for every place in which he speaks, those for the winter included.</summary>
+    public static void Portray(Json item)
+    {
+        string name = item.getText("portrait");
+        item.remove("portrait");
+        Show(name, "", "");
+        if (all.Any(who => who.Name == name && HasWinterClothes(who))) Show(name + Winter, "Winter", "Season");
+
+        void Show(string picture, string season, string end)
+        {
+            foreach (string place in new[] { "iconTutorName", "iconTaskWindowName", "iconTaskpanelName" }) item.set(place + season, $"characters/{picture}.png");
+            item.set("iconName" + season + end, $"characters/{picture}.png").set("iconBigName" + season, $"characters/{picture}_big.png").set("iconFullCharacter" + season, $"characters/{picture}_full.png");
+        }
     }
 
     static bool IsWorn(string piece) => People.Wardrobe.Any(tab => tab.Pieces.ContainsKey(piece));

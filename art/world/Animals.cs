@@ -22,7 +22,7 @@ static class Animals
         ("animals/sheep/sheep_baby", () => Sheep(true)),
         ("animals/goat/goat", () => Goat(false)),
         ("animals/goat/goat_baby", () => Goat(true)),
-        ("rabbit", Rabbit),
+        ("rabbit", Rabbit), ("squirrel", Squirrel), ("frog", Frog),
     ];
 
     static Shapes Cow(bool young) => young ? Cow(true, Caramel, Wool) : Cow(false, Wool, Patch);
@@ -133,6 +133,49 @@ static class Animals
         s.Part("tail", new(-.22f, .18f, 0));
         s.Ball(Wool, new(-.25f, .19f, 0), .06f, 10);
         return Grazes(s, 35).Bake(.3f);
+    }
+
+    /// <summary>Half of it is tail. It holds on to what it has found.</summary>
+    static Shapes Squirrel()
+    {
+        var s = new Shapes();
+        var coat = Tan.Mix(RoofRed, .35f);
+        s.Ball(coat, new(-.03f, .2f, 0), new Vector3(.13f, .17f, .125f), new(0, 0, -8));
+        s.Ball(Cream, new(.045f, .2f, 0), new Vector3(.075f, .13f, .09f));
+        s.Ball(Caramel, new(.14f, .24f, 0), new Vector3(.045f, .055f, .045f), default, 8);
+        s.Ball(Bark, new(.14f, .285f, 0), new Vector3(.05f, .025f, .05f), default, 8);
+        foreach (int side in new[] { -1, 1 }) s.Tube(coat, .03f, .025f, [new(.03f, .27f, side * .1f), new(.13f, .24f, side * .045f)], 6);
+        Legs(s, coat, coat.Lit(.85f), .05f, -.08f, .075f, .09f, .035f);
+        s.Part("head", new(.02f, .34f, 0));
+        s.Ball(coat, new(.06f, .42f, 0), new Vector3(.13f, .115f, .12f));
+        s.Ball(Cream, new(.16f, .38f, 0), new Vector3(.05f, .04f, .06f), default, 10);
+        s.Ball(Ink, new(.21f, .395f, 0), .016f, 6);
+        Eyes(s, new(.15f, .45f, 0), .072f, .03f);
+        foreach (int side in new[] { -1, 1 }) s.Ball(coat, new(.02f, .55f, side * .075f), new Vector3(.03f, .075f, .03f), new(side * 12, 0, 10), 8);
+        s.Part("tail", new(-.12f, .1f, 0));
+        foreach (var (x, y, size) in new[] { (-.2f, .14f, .075f), (-.27f, .27f, .1f), (-.29f, .42f, .115f), (-.25f, .56f, .1f), (-.17f, .63f, .065f) }) s.Ball(coat.Lit(1 + y * .15f), new(x, y, 0), new Vector3(size, size * 1.1f, size * .85f), default, 10);
+        return Grazes(s, 30).Bake(.3f);
+    }
+
+    static Shapes Frog()
+    {
+        var s = new Shapes();
+        var skin = Bush with { Sway = 0, Shine = .6f };
+        s.Ball(skin, new(-.03f, .13f, 0), new Vector3(.18f, .115f, .155f), new(0, 0, 14));
+        s.Ball(Cream, new(.06f, .1f, 0), new Vector3(.12f, .075f, .125f));
+        foreach (int side in new[] { -1, 1 }) s.Ball(skin.Lit(.94f), new(-.09f, .1f, side * .14f), new Vector3(.11f, .08f, .055f), new(0, 0, 18), 10);
+        Legs(s, skin, skin.Lit(.85f), .1f, -.12f, .13f, .07f, .035f);
+        s.Part("head", new(.05f, .18f, 0));
+        s.Ball(skin, new(.1f, .22f, 0), new Vector3(.135f, .09f, .145f));
+        foreach (int side in new[] { -1, 1 })
+        {
+            s.Ball(skin, new(.1f, .31f, side * .08f), .055f, 10);
+            s.Ball(Petal, new(.205f, .2f, side * .085f), new Vector3(.018f, .02f, .03f), default, 6);
+        }
+        Eyes(s, new(.14f, .32f, 0), .083f, .032f);
+        s.Part("tail", new(-.18f, .1f, 0));
+        s.Ball(skin, new(-.18f, .1f, 0), .035f, 6);
+        return Grazes(s, 20).Bake(.3f);
     }
 
     static Shapes Chicken(Paint feathers, Paint? specks = null)

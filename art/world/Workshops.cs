@@ -14,8 +14,14 @@ static class Workshops
     [
         .. new (string Name, Func<Shapes> Make)[]
         {
-            ("kitchen", Kitchen), ("jam_house", () => JamHouse(Berry)), ("jam_house_plum", () => JamHouse(Plum)), ("weaving_room", WeavingRoom), ("juice_press", JuicePress), ("chandlery", Chandlery),
-            ("sweet_shop", SweetShop), ("toy_workshop", ToyWorkshop), ("hamper_house", HamperHouse), ("sail_loft", SailLoft), ("print_shop", PrintShop),
+            ("kitchen", () => Kitchen(false)), ("jam_house", () => JamHouse(Berry)), ("weaving_room", () => WeavingRoom(false)), ("juice_press", () => JuicePress(false)),
+            ("chandlery", () => Chandlery(false)), ("sweet_shop", () => SweetShop(false)), ("toy_workshop", () => ToyWorkshop(false)), ("hamper_house", () => HamperHouse(false)),
+            ("sail_loft", () => SailLoft(false)), ("print_shop", () => PrintShop(false)),
+
+            // What they can put on.
+            ("kitchen_pot", () => Kitchen(true)), ("jam_house_plum", () => JamHouse(Plum)), ("weaving_room_jumper", () => WeavingRoom(true)), ("juice_press_orange", () => JuicePress(true)),
+            ("chandlery_cake", () => Chandlery(true)), ("sweet_shop_cone", () => SweetShop(true)), ("toy_workshop_blocks", () => ToyWorkshop(true)), ("hamper_house_cloth", () => HamperHouse(true)),
+            ("sail_loft_crumb", () => SailLoft(true)), ("print_shop_books", () => PrintShop(true)),
         }.Select(model => ($"factories/{model.Name}/{model.Name}", model.Make)),
     ];
 
@@ -38,11 +44,22 @@ static class Workshops
     }
 
     /// <summary>A range under an open roof; the lids dance.</summary>
-    static Shapes Kitchen()
+    /// <param name="isPot">Its roof is the largest lid of all.</param>
+    static Shapes Kitchen(bool isPot)
     {
         var s = Shed(Cream, 1.5f, 1.6f, 1.1f);
-        s.Gable(Cream, new(-.66f, 1.1f, 0), [new(-.8f, 0), new(0, .52f), new(.8f, 0)], .16f);
-        Roof(s, RoofRed, 1.5f, 1.6f, 1.16f, 1.72f);
+        if (isPot)
+        {
+            s.Lathe(RoofBlue with { Shine = .8f }, new(0, 1.1f, 0), [new(0, 0), new(1.1f, 0), new(1.1f, .08f), new(.94f, .28f), new(.52f, .47f), new(0, .52f)], .04f, sides: 22);
+            for (int i = 0; i < 9; i++) s.Ball(Cream, Around(i, 9) * .84f + new Vector3(0, 1.4f, 0), .085f, 8);
+            s.Cylinder(Metal, new(0, 1.6f, 0), .07f, .12f, .01f, sides: 8);
+            s.Ball(Ink, new(0, 1.78f, 0), .14f);
+        }
+        else
+        {
+            s.Gable(Cream, new(-.66f, 1.1f, 0), [new(-.8f, 0), new(0, .52f), new(.8f, 0)], .16f);
+            Roof(s, RoofRed, 1.5f, 1.6f, 1.16f, 1.72f);
+        }
         Chimney(s, -.45f, .42f, 1.2f, 2.15f);
         s.Box(Brick, new(-.05f, .1f, .15f), new(.66f, .52f, .95f), .05f);
         s.Box(Ink, new(-.05f, .6f, .15f), new(.7f, .07f, 1), .03f);
@@ -96,9 +113,16 @@ static class Workshops
     }
 
     /// <summary>Wool dries on a line; behind the large window the loom goes up and down.</summary>
-    static Shapes WeavingRoom()
+    /// <param name="isKnitted">A jumper for the walls, and a bobble on the roof.</param>
+    static Shapes WeavingRoom(bool isKnitted)
     {
-        var s = House(Cornflower.Mix(Cream, .72f), Violet.Mix(RoofBlue, .4f), 1.35f, 1.35f, 1.02f, 1.62f, 3);
+        var s = House(isKnitted ? Comb with { Shine = 0 } : Cornflower.Mix(Cream, .72f), isKnitted ? Shirt : Violet.Mix(RoofBlue, .4f), 1.35f, 1.35f, 1.02f, 1.62f, 3);
+        if (isKnitted)
+        {
+            for (int i = 0; i < 4; i++) s.Box(i % 2 == 0 ? Cream : Gold with { Shine = 0 }, new(0, .22f + i * .24f, 0), new(1.42f, .11f, 1.42f), .05f);
+            s.Ball(Wool, new(0, 2.04f, 0), .27f);
+            for (int i = 0; i < 8; i++) s.Ball(Wool.Lit(.95f + i % 2 * .07f), Around(i, 8) * .2f + new Vector3(0, 2.04f + i % 2 * .14f, 0), .12f, 8);
+        }
         Door(s, new(.68f, .1f, .36f), .44f, .8f, Violet);
         s.Box(Cream, new(.68f, .32f, -.28f), new(.12f, .72f, .66f), .03f);
         s.Box(Ink, new(.71f, .38f, -.28f), new(.1f, .6f, .54f), 0);
@@ -114,7 +138,8 @@ static class Workshops
     }
 
     /// <summary>A great wooden screw: fruit above, a jug below.</summary>
-    static Shapes JuicePress()
+    /// <param name="isOrange">Under a slice as large as a parasol.</param>
+    static Shapes JuicePress(bool isOrange)
     {
         var s = new Shapes();
         s.Box(Stone, new(0, -.05f, 0), new(1.7f, .17f, 1.7f), .06f);
@@ -124,10 +149,11 @@ static class Workshops
             s.Box(Plank.Lit(.9f), new(-.1f, .08f, side * .62f), new(.6f, .2f, .24f), .05f);
         }
         s.Box(Bark.Lit(1.15f), new(-.1f, 1.62f, 0), new(.34f, .24f, 1.6f), .06f);
-        foreach (int side in new[] { -1, 1 }) s.Box(RoofRed, new(-.1f + side * .3f, 1.98f, 0), new(.74f, .1f, 1.75f), .045f, new(0, 0, side * -26));
+        if (isOrange) s.Add(Slice(), new(-.1f, 1.95f, 0), tilt: -16);
+        else foreach (int side in new[] { -1, 1 }) s.Box(RoofRed, new(-.1f + side * .3f, 1.98f, 0), new(.74f, .1f, 1.75f), .045f, new(0, 0, side * -26));
         s.Lathe(Plank.Lit(1.05f), new(-.1f, .28f, 0), [new(0, 0), new(.46f, 0), new(.5f, .5f), new(0, .46f)], .03f, sides: 16);
         foreach (float y in new[] { .34f, .66f }) s.Cylinder(Metal, new(-.1f, y, 0), .5f, .06f, .01f, sides: 16);
-        for (int i = 0; i < 7; i++) s.Ball(i % 2 == 0 ? Apple with { Sway = 0 } : PumpkinOrange, new Vector3(-.1f, .8f, 0) + Around(i, 7) * .3f, .13f, 10);
+        for (int i = 0; i < 7; i++) s.Ball(i % 2 == 0 && !isOrange ? Apple with { Sway = 0 } : PumpkinOrange, new Vector3(-.1f, .8f, 0) + Around(i, 7) * .3f, .13f, 10);
         s.Tube(Metal, .05f, .04f, [new(.32f, .4f, 0), new(.56f, .42f, 0), new(.6f, .36f, 0)], 8);
         s.Lathe(Cornflower, new(.62f, .1f, 0), [new(0, 0), new(.12f, 0), new(.14f, .14f), new(.08f, .24f), new(.1f, .28f), new(0, .26f)], .02f, sides: 12);
         s.Add(Buildings.Crate(Pear with { Sway = 0 }), new(.55f, .08f, -.6f), 20, .75f);
@@ -144,14 +170,32 @@ static class Workshops
         return s.Bake(.5f);
     }
 
+    /// <summary>Of an orange, lying flat.</summary>
+    static Shapes Slice()
+    {
+        var s = new Shapes();
+        s.Cylinder(PumpkinOrange, default, .98f, .14f, .05f, sides: 24);
+        s.Cylinder(Cream, new(0, .08f, 0), .88f, .08f, .02f, sides: 24);
+        for (int i = 0; i < 8; i++) s.Ball(PumpkinOrange.Lit(1.08f) with { Shine = .8f }, Around(i, 8) * .48f + new Vector3(0, .15f, 0), new Vector3(.34f, .05f, .2f), new(0, i * 45, 0), 12);
+        return s;
+    }
+
     /// <summary>A small tower with a light in every window.</summary>
-    static Shapes Chandlery()
+    /// <param name="isCake">Iced, and with one candle.</param>
+    static Shapes Chandlery(bool isCake)
     {
         var s = new Shapes();
         s.Lathe(Stone, new(0, -.05f, 0), [new(0, 0), new(.86f, 0), new(.82f, .2f), new(0, .2f)], .05f, sides: 14);
-        s.Lathe(Violet.Mix(Cream, .7f), new(-.15f, .1f, .1f), [new(.6f, 0), new(.56f, 1.5f), new(0, 1.5f)], .05f, sides: 12);
-        s.Lathe(Plum with { Sway = 0, Shine = .35f }, new(-.15f, 1.55f, .1f), [new(0, 0), new(.78f, 0), new(.62f, .2f), new(.3f, .62f), new(0, .95f)], .05f, sides: 14);
-        s.Ball(Gold with { Shine = 1 }, new(-.15f, 2.54f, .1f), new Vector3(.08f, .13f, .08f));
+        s.Lathe(isCake ? Rose : Violet.Mix(Cream, .7f), new(-.15f, .1f, .1f), [new(.6f, 0), new(.56f, 1.5f), new(0, 1.5f)], .05f, sides: 12);
+        if (isCake)
+        {
+            s.Lathe(Cream, new(-.15f, 1.5f, .1f), [new(0, 0), new(.66f, 0), new(.68f, .12f), new(.5f, .24f), new(0, .28f)], .05f, sides: 18);
+            for (int i = 0; i < 10; i++) s.Ball(Cream, Around(i, 10) * .59f + new Vector3(-.15f, 1.5f - i % 2 * .07f, .1f), new Vector3(.13f, .2f, .13f), default, 8);
+            for (int i = 0; i < 6; i++) s.Ball(Cherry with { Sway = 0 }, Around(i, 6) * .44f + new Vector3(-.15f, 1.83f, .1f), .1f, 8);
+            for (int i = 0; i < 4; i++) s.Cylinder(i % 2 == 0 ? Cornflower : Cream, new(-.15f, 1.74f + i * .17f, .1f), .14f, .18f, .02f, sides: 12);
+        }
+        else s.Lathe(Plum with { Sway = 0, Shine = .35f }, new(-.15f, 1.55f, .1f), [new(0, 0), new(.78f, 0), new(.62f, .2f), new(.3f, .62f), new(0, .95f)], .05f, sides: 14);
+        s.Ball(Gold with { Shine = 1 }, new(-.15f, 2.54f, .1f), isCake ? new Vector3(.11f, .2f, .11f) : new Vector3(.08f, .13f, .08f));
         Door(s, new(.42f, .1f, .16f), .44f, .78f, Plum with { Sway = 0 });
         foreach (var (at, turn) in new[] { (new Vector3(.4f, 1.05f, .1f), 0f), (new(-.15f, .55f, -.47f), 90f), (new(-.15f, 1.12f, -.45f), 90f) })
         {
@@ -173,24 +217,35 @@ static class Workshops
     }
 
     /// <summary>A striped awning, and a lollipop as high as the house.</summary>
-    static Shapes SweetShop()
+    /// <param name="isParlour">Ice instead of lollipops.</param>
+    static Shapes SweetShop(bool isParlour)
     {
         var s = new Shapes();
+        var stripe = isParlour ? Cornflower : Comb;
         s.Box(Stone, new(0, -.05f, 0), new(1.64f, .18f, 1.64f), .06f);
-        s.Box(Petal, new(-.12f, .1f, 0), new(1.2f, 1.15f, 1.4f), .07f);
+        s.Box(isParlour ? Shirt.Mix(Cream, .62f) : Petal, new(-.12f, .1f, 0), new(1.2f, 1.15f, 1.4f), .07f);
         s.Box(Cream, new(-.12f, 1.22f, 0), new(1.34f, .16f, 1.54f), .07f, steps: 2);
         for (int i = 0; i < 6; i++) s.Ball(Cream, new(.55f, 1.24f, i * .26f - .65f), new Vector3(.08f, .11f, .13f), default, 10);
         for (int i = 0; i < 6; i++)
         {
             float z = (i - 2.5f) * .23f;
-            s.Box(i % 2 == 0 ? Comb : Cream, new(.68f, .86f, z), new(.5f, .07f, .235f), .03f, new(0, 0, -24));
+            s.Box(i % 2 == 0 ? stripe : Cream, new(.68f, .86f, z), new(.5f, .07f, .235f), .03f, new(0, 0, -24));
         }
-        Door(s, new(.48f, .1f, .36f), .42f, .68f, Comb);
+        Door(s, new(.48f, .1f, .36f), .42f, .68f, stripe);
         s.Box(Cream, new(.48f, .24f, -.28f), new(.12f, .5f, .62f), .03f);
         s.Box(Glass, new(.52f, .3f, -.28f), new(.08f, .38f, .5f), 0);
         s.Lathe(Caramel, new(.62f, .28f, -.28f), [new(0, 0), new(.15f, 0), new(.15f, .1f), new(0, .1f)], .02f, sides: 12);
         s.Lathe(Rose, new(.62f, .38f, -.28f), [new(0, 0), new(.12f, 0), new(.1f, .08f), new(0, .09f)], .02f, sides: 12);
         s.Ball(Cherry with { Sway = 0 }, new(.62f, .5f, -.28f), .045f, 8);
+        if (isParlour)
+        {
+            s.Part("sweet", new(-.15f, 1.4f, 0));
+            s.Lathe(Caramel, new(-.15f, 1.32f, 0), [new(0, 0), new(.13f, 0), new(.36f, .56f), new(.39f, .64f), new(0, .62f)], .03f, sides: 14);
+            foreach (var (at, size, taste) in new[] { (new Vector3(-.05f, 2.08f, -.13f), .27f, Rose), (new(-.28f, 2.08f, .13f), .27f, Cream), (new(-.15f, 2.38f, 0), .27f, Shirt.Mix(Cream, .5f)), (new(-.15f, 2.68f, 0), .09f, Cherry with { Sway = 0 }) })
+                s.Ball(taste with { Shine = .6f }, at, size);
+            s.Clip("work", 3, (pose, time) => pose.Turn("sweet", y: 360 * time));
+            return s.Bake(.5f);
+        }
         s.Tube(Cream, .055f, .055f, [new(-.15f, 1.3f, 0), new(-.15f, 1.85f, 0)], 8);
         s.Part("sweet", new(-.15f, 2.18f, 0));
         s.Cylinder(Comb with { Shine = .9f }, new(-.24f, 2.18f, 0), .42f, .18f, .06f, turn: new(0, 0, -90), sides: 20);
@@ -204,9 +259,10 @@ static class Workshops
     }
 
     /// <summary>Nothing in it is straight. On the bench a saw goes to and fro, and the kite wants to leave.</summary>
-    static Shapes ToyWorkshop()
+    /// <param name="isOfBlocks">Built by those whom it is for.</param>
+    static Shapes ToyWorkshop(bool isOfBlocks)
     {
-        var house = House(Gold.Mix(Cream, .55f), Shirt, 1.15f, 1.2f, .98f, 1.55f, 3);
+        var house = isOfBlocks ? Blocks() : House(Gold.Mix(Cream, .55f), Shirt, 1.15f, 1.2f, .98f, 1.55f, 3);
         var s = new Shapes();
         s.Box(Stone, new(0, -.06f, 0), new(1.64f, .16f, 1.64f), .06f);
         s.Add(house, new(-.18f, .05f, .16f), 4, 1, 3, 3);
@@ -231,8 +287,20 @@ static class Workshops
         return s.Bake(.5f);
     }
 
+    static Shapes Blocks()
+    {
+        Paint[] colours = [Comb, Gold, Cornflower, Bush with { Sway = 0 }];
+        var s = new Shapes();
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 6; i++)
+                s.Box(colours[(row * 3 + i + i / 3 * 2) % 4], new(i / 3 * .575f - .29f, .05f + row * .33f, (i % 3 - 1) * .4f), new(.58f, .34f, .41f), .05f);
+        s.Gable(Comb, new(0, 1.03f, 0), [new(-.72f, 0), new(0, .66f), new(.72f, 0)], 1.3f);
+        return s;
+    }
+
     /// <summary>Its roof is the lid of a basket.</summary>
-    static Shapes HamperHouse()
+    /// <param name="isLaid">With the cloth that one takes along.</param>
+    static Shapes HamperHouse(bool isLaid)
     {
         var s = new Shapes();
         s.Box(Stone, new(0, -.05f, 0), new(1.64f, .16f, 1.64f), .06f);
@@ -247,6 +315,21 @@ static class Workshops
         s.Part("lid", new(-.78f, 1.12f, .08f));
         s.Box(Caramel, new(-.1f, 1.08f, .08f), new(1.5f, .2f, 1.56f), .09f, steps: 2);
         s.Box(Straw, new(-.1f, 1.24f, .08f), new(1.2f, .18f, 1.26f), .08f, steps: 2);
+        if (isLaid)
+        {
+            s.Box(Cream, new(-.1f, 1.38f, .08f), new(1.36f, .07f, 1.42f), .03f);
+            foreach (int side in new[] { -1, 1 })
+            {
+                s.Box(Cream, new(-.1f + side * .68f, 1.08f, .08f), new(.06f, .34f, 1.36f), .02f, new(0, 0, side * 7));
+                s.Box(Cream, new(-.1f, 1.08f, .08f + side * .71f), new(1.3f, .34f, .06f), .02f, new(side * -7, 0, 0));
+            }
+            for (int i = 0; i < 25; i += 2) s.Box(Comb, new(-.1f + (i / 5 - 2) * .27f, 1.41f, .08f + (i % 5 - 2) * .28f), new(.27f, .06f, .28f), .01f);
+            for (int i = 0; i < 5; i += 2)
+            {
+                s.Box(Comb, new(.6f, 1.12f, .08f + (i - 2) * .28f), new(.06f, .26f, .26f), .01f, new(0, 0, 7));
+                s.Box(Comb, new(-.1f + (i - 2) * .27f, 1.12f, -.66f), new(.26f, .26f, .06f), .01f, new(7, 0, 0));
+            }
+        }
         s.Tube(Bark.Lit(1.2f), .055f, .055f, [new(-.1f, 1.38f, -.28f), new(-.1f, 1.68f, -.12f), new(-.1f, 1.68f, .28f), new(-.1f, 1.38f, .44f)], 8);
         s.Clip("work", 2.6f, (pose, time) => pose.Turn("lid", z: 16 * (Pose.Step(time, 0, .25f) - Pose.Step(time, .6f, .8f))));
         return s.Bake(.5f);
@@ -262,9 +345,10 @@ static class Workshops
     }
 
     /// <summary>A long boathouse, before which a sail goes up the mast.</summary>
-    static Shapes SailLoft()
+    /// <param name="isCrumbs">Under the flag of those who steal lunches: a loaf and two spoons.</param>
+    static Shapes SailLoft(bool isCrumbs)
     {
-        var s = House(RoofBlue.Mix(Cream, .62f), BarnRed, 2.1f, 1.5f, 1, 1.75f, 3);
+        var s = House(isCrumbs ? Plank.Mix(Ink, .35f) : RoofBlue.Mix(Cream, .62f), isCrumbs ? Ink : BarnRed, 2.1f, 1.5f, 1, 1.75f, 3);
         s.Box(Cream, new(1.06f, .1f, 0), new(.1f, 1.02f, 1.02f), .03f);
         s.Box(Plank.Lit(.85f), new(1.09f, .1f, 0), new(.1f, .95f, .9f), .02f);
         s.Box(Cream, new(1.12f, .1f, 0), new(.1f, .95f, .06f), .02f);
@@ -274,17 +358,32 @@ static class Workshops
         s.Ball(Gold, new(.35f, 2.6f, -1.12f), .07f, 8);
         s.Tube(Plank.Lit(1.05f), .04f, .04f, [new(-.35f, .42f, -1.12f), new(1.15f, .42f, -1.12f)], 6);
         s.Part("sail", new(.35f, .44f, -1.12f));
-        s.Cloth(Cream, new(.35f, 2.35f, -1.14f), new(-.3f, .48f, -1.14f), new(1.1f, .48f, -1.14f), new(0, 0, -.28f));
+        s.Cloth(isCrumbs ? Ink : Cream, new(.35f, 2.35f, -1.14f), new(-.3f, .48f, -1.14f), new(1.1f, .48f, -1.14f), new(0, 0, -.28f));
+        if (isCrumbs)
+        {
+            foreach (int side in new[] { -1, 1 }) s.Tube(Cream, .035f, .07f, [new(.42f - side * .24f, .58f, -1.37f), new(.42f + side * .2f, .98f, -1.43f)], 6);
+            s.Ball(Caramel.Lit(1.1f), new(.42f, 1.03f, -1.42f), new Vector3(.2f, .12f, .07f));
+        }
         s.Clip("work", 5, (pose, time) => pose.Scale("sail", 1, .15f + .85f * (Pose.Step(time, 0, .55f) - Pose.Step(time, .85f, 1)), 1));
         return s.Bake(.5f);
     }
 
     /// <summary>On its roof turns the roller, and down its front comes the news.</summary>
-    static Shapes PrintShop()
+    /// <param name="isOfBooks">Three volumes, one on the other.</param>
+    static Shapes PrintShop(bool isOfBooks)
     {
         var s = new Shapes();
         s.Box(Stone, new(0, -.05f, 0), new(1.7f, .17f, 1.7f), .06f);
-        s.Box(RoofRed.Mix(Cream, .7f), new(-.12f, .1f, .04f), new(1.22f, 1.1f, 1.42f), .07f);
+        if (isOfBooks)
+            foreach (var (volume, cover) in new[] { Shirt, RoofBlue, Violet }.Index())
+            {
+                var at = new Vector3(-.12f + volume % 2 * .03f, .1f + volume * .365f, .04f);
+                s.Box(Cream, at + new Vector3(-.02f, .05f, .03f), new(1.2f, .27f, 1.36f), .02f);
+                foreach (float y in new[] { 0, .29f }) s.Box(cover, at + new Vector3(0, y, 0), new(1.28f, .08f, 1.46f), .03f);
+                s.Box(cover, at + new Vector3(0, 0, -.7f), new(1.28f, .37f, .1f), .04f);
+                foreach (int side in new[] { -1, 1 }) s.Box(Gold, at + new Vector3(side * .4f, .03f, -.745f), new(.07f, .31f, .04f), .01f);
+            }
+        else s.Box(RoofRed.Mix(Cream, .7f), new(-.12f, .1f, .04f), new(1.22f, 1.1f, 1.42f), .07f);
         s.Box(BarnRed, new(-.12f, 1.17f, .04f), new(1.38f, .17f, 1.58f), .07f, steps: 2);
         Door(s, new(.48f, .1f, .42f), .44f, .76f, RoofBlue);
         foreach (int side in new[] { -1, 1 }) s.Box(Plank, new(-.12f, 1.3f, .04f + side * .64f), new(.34f, .56f, .15f), .05f);
