@@ -11,14 +11,15 @@ namespace tamvik;
 public static partial class LargePages
 {
     const int WantedHuge = 14;
+    const string Map = "/proc/self/maps";
 
     /// <summary>For all that this program will keep as objects. Called before it makes many.</summary>
     public static void Ask()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux() || !File.Exists(Map)) return;
         object one = new();
         nuint place = Unsafe.As<object, nuint>(ref one), start = 0, end = 0;
-        foreach (string line in File.ReadAllLines("/proc/self/maps"))
+        foreach (string line in File.ReadLines(Map))
         {
             // "7f00a0000000-7f00b0000000 rw-p 00000000 00:00 0 ", and a name where it is a file.
             if (!line.TrimEnd().EndsWith(" 0", StringComparison.Ordinal)) continue;
