@@ -8,8 +8,11 @@ namespace engine.core;
 public sealed class GameRoot
 {
     private static readonly GameRoot _process = new();
-    private static readonly AsyncLocal<GameRoot?> _entered = new();
+    private static readonly AsyncLocal<GameRoot?> _entered = new(static change => _here = change.CurrentValue);
     private static volatile bool _anyEntered;
+
+    /// <summary>The same as <see cref="_entered"/>, for the thread: it is asked for thousands of times in every frame.</summary>
+    [ThreadStatic] private static GameRoot? _here;
     private static int _keys;
 
     private readonly Lock _lock = new();
@@ -17,7 +20,7 @@ public sealed class GameRoot
     private int _aside;
 
     /// <summary>The root of the running game. A plain program has one and never enters another.</summary>
-    public static GameRoot current => _anyEntered ? _entered.Value ?? _process : _process;
+    public static GameRoot current => _anyEntered ? _here ?? _process : _process;
 
     /// <summary>The time that this game goes by; a test gives it one that it moves itself.</summary>
     public GameClock clock { get; init; } = new();
@@ -42,7 +45,9 @@ public sealed class GameRoot
     {
         var root = current;
         Interlocked.Increment(ref root._aside);
-        var running = Task.Run(async () =>
+        return root.waitsForFiles ? here(run) : Task.Run(run);
+
+        async Task run()
         {
             try
             {
@@ -52,10 +57,24 @@ public sealed class GameRoot
             {
                 Interlocked.Decrement(ref root._aside);
             }
-        });
-        if (root.waitsForFiles)
-            running.Wait();
-        return running;
+        }
+    }
+
+    /// <summary>Who waits anyway does it himself: to wake another thread often takes longer than the work.</summary>
+    private static Task here(Func<Task> work)
+    {
+        var context = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null); // it may have only this thread
+        try
+        {
+            var done = work();
+            done.Wait();
+            return done;
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(context);
+        }
     }
 
     /// <summary>Makes this root the current one until the result is disposed.</summary>

@@ -3,8 +3,8 @@ namespace larkmoor.server;
 /// <summary>All that stands on a farm, on all its locations.</summary>
 public sealed class FarmMap
 {
-    /// <summary>A list, since all of it is looked through with nearly every command, and what is new comes last.</summary>
-    readonly SortedList<int, MapObject> objects = [];
+    /// <summary>In the order of their ids. A list, since all of it is looked through with nearly every command, and what is new comes last.</summary>
+    readonly List<MapObject> objects = [];
     readonly Dictionary<(int location, string key), int> counts = [];
     readonly Dictionary<string, int> totals = [];
     readonly HashSet<int> touched = [];
@@ -13,14 +13,28 @@ public sealed class FarmMap
     const int Many = 100;
 
     /// <summary>In the order of their ids.</summary>
-    public IEnumerable<MapObject> All => objects.Values;
+    public IEnumerable<MapObject> All => objects;
 
-    public IEnumerable<MapObject> On(int location) => objects.Values.Where(it => it.Location == location);
+    public IEnumerable<MapObject> On(int location) => objects.Where(it => it.Location == location);
 
     /// <summary>Something that holds back the fog has come or gone since somebody looked.</summary>
     public bool HasFogChanged { get; set; } = true;
 
-    public MapObject? Find(int id) => objects.GetValueOrDefault(id);
+    public MapObject? Find(int id) => PlaceOf(id) is >= 0 and var place ? objects[place] : null;
+
+    /// <summary>In the list; below 0 when there is none: ~ of the place where it would stand.</summary>
+    int PlaceOf(int id)
+    {
+        int from = 0, to = objects.Count - 1;
+        while (from <= to)
+        {
+            int middle = (from + to) / 2;
+            if (objects[middle].Id == id) return middle;
+            if (objects[middle].Id < id) from = middle + 1;
+            else to = middle - 1;
+        }
+        return ~from;
+    }
 
     /// <summary>How many carry an id, a class, a kind of limit or a tag.</summary>
     public int Count(int location, string key) => counts.GetValueOrDefault((location, key));
@@ -34,7 +48,9 @@ public sealed class FarmMap
 
     public void Add(MapObject it)
     {
-        objects.Add(it.Id, it);
+        int place = PlaceOf(it.Id);
+        if (place >= 0) throw new ArgumentException($"Something else has the number {it.Id}.");
+        objects.Insert(~place, it);
         if (it.Fog != FogState.Hidden) Count(it, 1);
         if (it.Fog != FogState.None) HasFogChanged = true;
         touched.Add(it.Id);
@@ -42,7 +58,8 @@ public sealed class FarmMap
 
     public void Remove(MapObject it)
     {
-        if (!objects.Remove(it.Id)) return;
+        if (PlaceOf(it.Id) is not (>= 0 and var place)) return;
+        objects.RemoveAt(place);
         if (it.Fog != FogState.Hidden) Count(it, -1);
         if (it.Fog != FogState.None) HasFogChanged = true;
         touched.Add(it.Id);

@@ -6,13 +6,19 @@ namespace larkmoor.server;
 /// </summary>
 public class Place(string id, Dictionary<string, string> stored)
 {
-    readonly Dictionary<string, Json> parts = [];
+    sealed class Document(Json content)
+    {
+        public readonly Json Content = content;
 
-    /// <summary>The documents that somebody has had in his hands since they were stored last. No other can have changed.</summary>
-    readonly HashSet<string> opened = [];
+        /// <summary>How it was stored last. Most are only read, and to compare them is much quicker than to write them down.</summary>
+        public Json? Before;
 
-    /// <summary>How those documents were stored last. Most are only read, and to compare them is much quicker than to write them down.</summary>
-    readonly Dictionary<string, Json> before = [];
+        /// <summary>Somebody has had it in his hands since then. No other can have changed.</summary>
+        public bool IsOpen;
+    }
+
+    readonly Dictionary<string, Document> parts = [];
+    readonly List<string> opened = [];
 
     /// <summary>A farm's is its number, that of others their kind and name: "clan/7".</summary>
     public string Id => id;
@@ -24,9 +30,13 @@ public class Place(string id, Dictionary<string, string> stored)
     public Json Part(string name)
     {
         if (!parts.TryGetValue(name, out var part))
-            parts[name] = part = stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj();
-        opened.Add(name);
-        return part;
+            parts[name] = part = new(stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj());
+        if (!part.IsOpen)
+        {
+            part.IsOpen = true;
+            opened.Add(name);
+        }
+        return part.Content;
     }
 
     /// <summary>Of all documents, those included that nobody has opened yet.</summary>
@@ -49,10 +59,11 @@ public class Place(string id, Dictionary<string, string> stored)
         foreach (string name in opened)
         {
             var part = parts[name];
-            bool isKnown = before.TryGetValue(name, out var last);
-            if (isKnown && part.isWrittenLike(last!)) continue;
-            before[name] = part.clone();
-            string text = part.toText();
+            part.IsOpen = false;
+            bool isKnown = part.Before != null;
+            if (isKnown && part.Content.isWrittenLike(part.Before!)) continue;
+            part.Before = part.Content.clone();
+            string text = part.Content.toText();
             if (isKnown || text != stored.GetValueOrDefault(name, "{}")) changes.Parts.Add((name, text));
             stored.Remove(name);
         }

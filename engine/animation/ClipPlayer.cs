@@ -67,7 +67,7 @@ public sealed class ClipPlayer : IMoving
         var before = former == null || former == this ? [] : former.Places();
         round++;
         IsPlaying = true;
-        Time = 0;
+        (time, back) = (0, false);
         (left, taken, takeover) = (before, 0, within);
         Pose();
         fresh = true;

@@ -7,6 +7,17 @@ readonly record struct Ball(Vector3 Centre, float Radius)
 {
     public static readonly Ball Nothing = new(default, float.NegativeInfinity), Everywhere = new(default, float.PositiveInfinity);
 
+    public static Ball Around(in Box box) => box.IsEmpty ? Nothing : new(box.Centre, box.Size.Length() / 2);
+
+    /// <summary>False when the line surely passes it by.</summary>
+    public bool MayMeet(in Ray ray)
+    {
+        if (Radius < 0) return false;
+        float radius = Radius * 1.01f + .01f; // numbers are rounded
+        var aside = Centre - ray.Start;
+        return (aside - ray.Way * Vector3.Dot(aside, ray.Way)).LengthSquared() <= radius * radius;
+    }
+
     /// <summary>The smallest ball around both.</summary>
     public Ball With(in Ball other)
     {

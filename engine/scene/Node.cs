@@ -8,12 +8,16 @@ namespace tamvik;
 /// </summary>
 public class Node(string name = "")
 {
+    /// <summary>So many children are everywhere: looking for their edges would take as long as looking at each.</summary>
+    const int Crowd = 32;
+
     readonly List<Node> children = [];
     Vector3 position, scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 world;
-    bool worldKnown, surroundKnown, active = true;
-    Ball surround;
+    bool worldKnown, surroundKnown, reachKnown, active = true;
+    Ball surround, reach;
+    HitShape? hitShape;
     PointerEvents? pointerEvents;
 
     public string Name { get; set; } = name;
@@ -27,7 +31,7 @@ public class Node(string name = "")
     internal PointerEvents? PointerEvents => pointerEvents;
 
     /// <summary>What rays meet here; nothing when there is none. Copies of the node share it.</summary>
-    public HitShape? HitShape { get; set; }
+    public HitShape? HitShape { get => hitShape; set { hitShape = value; Outgrown(); } }
 
     /// <summary>What the program knows the node by. A copy begins with that of its original.</summary>
     public object? Tag { get; set; }
@@ -101,7 +105,6 @@ public class Node(string name = "")
     {
         get
         {
-            const int Crowd = 32; // is everywhere: looking for its edges would take as long as looking at each
             if (surroundKnown) return surround;
             surroundKnown = true;
             if (children.Count > Crowd) return surround = Ball.Everywhere;
@@ -113,6 +116,20 @@ public class Node(string name = "")
 
     /// <summary>The same of the node alone. Whoever has one calls <see cref="Outgrown"/> when it changes by itself.</summary>
     private protected virtual Ball Seen => Ball.Nothing;
+
+    /// <summary>Holds all that a ray can meet at the node and at those below it.</summary>
+    internal Ball Reach
+    {
+        get
+        {
+            if (reachKnown) return reach;
+            reachKnown = true;
+            if (children.Count > Crowd) return reach = Ball.Everywhere;
+            reach = hitShape is { } shape ? Ball.Around(shape.Bounds.In(World)) : Ball.Nothing;
+            foreach (var child in children) reach = reach.With(child.Reach);
+            return reach;
+        }
+    }
 
     public T Add<T>(T child) where T : Node
     {
@@ -167,7 +184,7 @@ public class Node(string name = "")
         var copy = Copy();
         copy.Name = Name;
         copy.active = active;
-        copy.HitShape = HitShape;
+        copy.hitShape = hitShape;
         copy.Tag = Tag;
         (copy.position, copy.rotation, copy.scale) = (position, rotation, scale);
         foreach (var child in children) copy.Add(child.Clone());
@@ -207,10 +224,10 @@ public class Node(string name = "")
         foreach (var child in children) child.Moved();
     }
 
-    /// <summary>What is seen here is no longer where it was.</summary>
+    /// <summary>What is seen or met here is no longer where it was.</summary>
     private protected void Outgrown()
     {
-        for (var node = this; node is { surroundKnown: true }; node = node.Parent) node.surroundKnown = false;
+        for (var node = this; node is { surroundKnown: true } or { reachKnown: true }; node = node.Parent) node.surroundKnown = node.reachKnown = false;
     }
 
     void Place(Matrix4x4 local)

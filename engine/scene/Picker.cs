@@ -23,7 +23,7 @@ public static class Picker
     {
         if (node.HitShape is { } shape && Meet(node, shape, ray) is { } distance) hits.Add(new(node, shape, ray.At(distance), distance));
         foreach (var child in node.ChildList)
-            if (child.Active) Gather(child, ray, hits);
+            if (child.Active && child.Reach.MayMeet(ray)) Gather(child, ray, hits);
     }
 
     static float? Meet(Node node, HitShape shape, in Ray ray)

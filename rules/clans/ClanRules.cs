@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace engine.core.rules.clans;
 
@@ -17,7 +18,11 @@ public static class ClanRules
 
     public static Json config(IFarmFacts farm) => farm.gameSettings["unions_settings"];
 
-    public static ClanSkill? skill(Json config, string name) => config["union_buffs"][name] is { isObject: true } found ? new ClanSkill(found) : null;
+    /// <summary>The configuration doesn't change, and what a clan does is asked for with every price.</summary>
+    private static readonly ConditionalWeakTable<Json, ClanSkill> skills = [];
+
+    public static ClanSkill? skill(Json config, string name) =>
+        config["union_buffs"][name] is { isObject: true } found ? skills.GetValue(found, static found => new ClanSkill(found)) : null;
 
     public static int lengthOf(string text) => text.Replace(MARKER, "", StringComparison.Ordinal).Length;
 

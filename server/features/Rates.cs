@@ -12,7 +12,11 @@ public sealed class Rates : Feature
     const int Remembered = 8;
     const long Day = 86_400_000, Fresh = 30_000;
 
+    /// <summary>So many scores of contests that are over are kept in mind.</summary>
+    const int MostKept = 50_000;
+
     readonly Lock door = new();
+    readonly Dictionary<(Contest, Villager), long> kept = [];
     Everybody? everybody;
 
     internal sealed record Line(Person Who, long Score);
@@ -181,7 +185,15 @@ public sealed class Rates : Feature
 
     static long EverOf(Villager villager, Json rate, long now) => (long)(villager.AgeAt(now) * 7 * rate.getInt("a_day") * Talent(villager));
 
-    static long ScoreOf(Villager villager, Json rate, Contest contest, long now) =>
+    long ScoreOf(Villager villager, Json rate, Contest contest, long now)
+    {
+        if (now < contest.End) return Earned(villager, rate, contest, now);
+        if (kept.TryGetValue((contest, villager), out long score)) return score;
+        if (kept.Count == MostKept) kept.Clear();
+        return kept[(contest, villager)] = Earned(villager, rate, contest, now);
+    }
+
+    static long Earned(Villager villager, Json rate, Contest contest, long now) =>
         (long)(villager.Count("score in " + contest.Key, contest.Start, Math.Min(now, contest.End), 6) * rate.getInt("a_day") / 6f * Talent(villager));
 
     /// <summary>Some live from it, others only taste it.</summary>

@@ -20,7 +20,8 @@ public sealed class Pace
     readonly int beds;
     readonly Dictionary<string, List<(double Minutes, long Count)>> coming = [];
     readonly Dictionary<string, (double Minutes, long Count)> rounds = [];
-    readonly Dictionary<string, (Recipe Recipe, double Busy, double Yield)> recipes = [];
+    readonly Dictionary<string, (Recipe Recipe, double Busy, ItemRecord Workshop)> recipes = [];
+    readonly Dictionary<string, double> yields = [];
     readonly Dictionary<(string, long, int), double> known = [];
 
     public Pace(Turn turn)
@@ -61,7 +62,7 @@ public sealed class Pace
         foreach (string name in workshop.Item.craftItems.Select(product => product.asText()))
         {
             if (turn.item(name) is { } product && WorkshopRules.isOpen(turn, product) && new Recipe(product, workshop.Item.itemName) is { exists: true } recipe)
-                recipes.TryAdd(recipe.received, (recipe, busy, Math.Max(WorkshopRules.yield(turn, workshop.Item, recipe), 1)));
+                recipes.TryAdd(recipe.received, (recipe, busy, workshop.Item));
         }
     }
 
@@ -109,7 +110,8 @@ public sealed class Pace
     double Making(string name, long missing, int depth)
     {
         if (!recipes.TryGetValue(name, out var way)) return Never;
-        long times = (long)Math.Ceiling(missing / way.Yield);
+        if (!yields.TryGetValue(name, out double yield)) yields[name] = yield = Math.Max(WorkshopRules.yield(turn, way.Workshop, way.Recipe), 1);
+        long times = (long)Math.Ceiling(missing / yield);
         double parts = way.Recipe.root[way.Recipe.craftKey][0]["items"][0].members.Where(part => part.Key is not ("coins" or "level") && part.Value.getInt("min_quantity") < 0)
             .Select(part => Minutes(part.Key, -part.Value.getLong("min_quantity") * times, depth + 1)).DefaultIfEmpty(0).Max();
         return Math.Max(parts, way.Busy) + times * Length(way.Recipe);

@@ -9,23 +9,22 @@ public sealed class PlayerQuest : IQuest
     /// <summary>The content doesn't change, and the goals of a few hundred quests are asked for with every command.</summary>
     static readonly ConditionalWeakTable<Json, List<GoalRecord>> records = [];
 
-    readonly Json part;
-    readonly List<GoalRecord> goals, requirements;
-    readonly bool isRead;
+    readonly Turn turn;
+    readonly Json part, variant;
+    readonly List<GoalRecord> goals;
+    List<GoalRecord>? requirements;
 
     internal PlayerQuest(Turn turn, TaskRecord record, Json part, long? completedAt)
     {
-        (this.record, this.part, CompletedAt) = (record, part, completedAt);
-        isRead = turn.Farm.Part("opened_quests").has(record.qname ?? "");
-        var variant = turn.variants.of(record.abtest);
+        (this.turn, this.record, this.part, CompletedAt) = (turn, record, part, completedAt);
+        variant = turn.variants.of(record.abtest);
         goals = Read(variant["goal"], record.goal);
-        requirements = record.require.isNull ? [] : Read(variant["require"], record.requirePlatforms[turn.Farm.Player.getText("game_platform")], record.requirePlatforms["all"], record.require);
         taskCounters = part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
     }
 
     public TaskRecord record { get; }
     public IReadOnlyList<GoalRecord> Goals => goals;
-    public IReadOnlyList<GoalRecord> currentGoals => isActiveTask || isTaskCompleted ? goals : requirements;
+    public IReadOnlyList<GoalRecord> currentGoals => isActiveTask || isTaskCompleted ? goals : requirements ??= Requirements();
     public List<int> taskCounters { get; private set; }
     public bool isActiveTask => part.getBool("active");
     public bool isTaskCompleted => CompletedAt != null;
@@ -39,7 +38,7 @@ public sealed class PlayerQuest : IQuest
     public Json? Invented { get; init; }
 
     /// <summary>The player hasn't read yet what it is about.</summary>
-    public bool IsNew => part.getBool("new") && !isRead;
+    public bool IsNew => part.getBool("new") && !turn.Farm.Part("opened_quests").has(record.qname ?? "");
     public long? Renewal { get => part.has("renewal") ? part.getLong("renewal") : null; set => part["renewal"] = value is { } moment ? moment : Json.empty; }
 
     /// <summary>From the first goal on.</summary>
@@ -75,6 +74,9 @@ public sealed class PlayerQuest : IQuest
         part.objectAt("seen")[$"{goal}"] = Math.Max(SeenFor(goal) - seen, 0);
         Save();
     }
+
+    List<GoalRecord> Requirements() => record.require.isNull
+        ? [] : Read(variant["require"], record.requirePlatforms[turn.Farm.Player.getText("game_platform")], record.requirePlatforms["all"], record.require);
 
     List<GoalRecord> Read(params ReadOnlySpan<Json> lists)
     {

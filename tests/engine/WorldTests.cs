@@ -114,6 +114,15 @@ public class WorldTests
         holder.Position = new(0, 0, -6);
         Picker.Cast(root, ray, hits);
         Assert.Equal([mesh, box, ball], hits.Select(hit => hit.Node));
+
+        // It is known by now what lies aside.
+        (ball.Position, holder.Position) = (new(9, 0, 5), new(9, 0, -6));
+        var late = mesh.Add(new Node { Position = new(-4.5f, 0, 0) });
+        Picker.Cast(root, ray, hits);
+        Assert.Equal([box], hits.Select(hit => hit.Node));
+        late.HitShape = new BallShape(default, 1);
+        Picker.Cast(root, ray, hits);
+        Assert.Equal([late, box], hits.Select(hit => hit.Node));
     }
 
     [Fact]

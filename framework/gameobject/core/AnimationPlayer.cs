@@ -10,6 +10,8 @@ public abstract class AnimationPlayer
     public const int REPEAT_INFINITE = -1;
     public const int TAKE_FROM_CONFIG = -2;
 
+    private static readonly List<AnimationPlayer> NOBODY = [];
+
     protected IZephObject? _target;
     protected List<string>? _playList;
     protected Action<string>? _onCompleteHandler;
@@ -104,6 +106,17 @@ public abstract class AnimationPlayer
         callback?.Invoke(worst);
     }
 
-    private List<AnimationPlayer> playersBelow(int depth) =>
-        depth > MAX_DEPTH || _target == null ? [] : [.. _target.children.Select(child => child.animationPlayer).OfType<AnimationPlayer>()];
+    /// <summary>A new list, since a clip's end may change the tree.</summary>
+    private List<AnimationPlayer> playersBelow(int depth)
+    {
+        if (depth > MAX_DEPTH || _target == null)
+            return NOBODY;
+        List<AnimationPlayer>? found = null;
+        foreach (var child in _target.children)
+        {
+            if (child.animationPlayer is { } player)
+                (found ??= []).Add(player);
+        }
+        return found ?? NOBODY;
+    }
 }

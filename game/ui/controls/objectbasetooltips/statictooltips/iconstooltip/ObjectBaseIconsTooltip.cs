@@ -18,6 +18,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     [Element("Notification")] private readonly ITextFieldZephObject notificationLook = null!;
 
     private readonly ImageItem?[] _images = new ImageItem?[3];
+    private (IZephObject? picture, ITextFieldZephObject? count)[] _places = [];
     private ObjectBaseTooltipIconsDescriptor? _shown;
     private float _oneIconWidth;
 
@@ -25,7 +26,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     public float height => rootView?.height ?? 0;
 
     /// <summary>What it says, to tell whether another one says the same.</summary>
-    public string? wish { get; private set; }
+    public (ObjectBaseIconsTooltipType type, string? picture)? wish { get; private set; }
     public bool isPointedAt => userAction != null;
 
     /// <summary>Where it stands on the screen.</summary>
@@ -52,6 +53,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     {
         _oneIconWidth = bubble.width;
         notificationLook.text = "!";
+        _places = [.. icons.Select(icon => (icon.findChildByName("anchorImage"), icon.findChildByName("textCount") as ITextFieldZephObject))];
         rootView!.onMouseClick += (_, _, _) => act(0);
         for (int i = 0; i < icons.Length; i++)
         {
@@ -77,9 +79,11 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         // Something is ready: what it is says more than a sign that it is.
         notificationLook.active = _shown.type == ObjectBaseIconsTooltipType.Notification && _shown.items.Count == 0;
         rewardLook.active = !askLook.active && !notificationLook.active;
-        string?[] pictures = [.. _shown.items.Take(icons.Length).Select(item => item.iconBundleUrl())];
+        string?[] pictures = new string?[Math.Min(_shown.items.Count, icons.Length)];
+        for (int i = 0; i < pictures.Length; i++)
+            pictures[i] = _shown.items[i].iconBundleUrl();
         showIcons(_shown.items, pictures);
-        wish = $"{_shown.type} {pictures.FirstOrDefault()}";
+        wish = (_shown.type, pictures.FirstOrDefault());
         return true;
     }
 
@@ -118,8 +122,8 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
             if (i >= count)
                 continue;
             icons[i].x = (i - (count - 1) * 0.5f) * ICON_WIDTH;
-            ImageItem.show(ref _images[i], pictures[i], ICON_WIDTH, ICON_WIDTH, icons[i].findChildByName("anchorImage"), _ => showPicture(), _ => showPicture());
-            if (icons[i].findChildByName("textCount") is not ITextFieldZephObject text)
+            ImageItem.show(ref _images[i], pictures[i], ICON_WIDTH, ICON_WIDTH, _places[i].picture, _ => showPicture(), _ => showPicture());
+            if (_places[i].count is not { } text)
                 continue;
             text.active = items[i].text.Length > 0;
             text.text = items[i].text;
