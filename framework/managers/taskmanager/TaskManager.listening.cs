@@ -1,3 +1,5 @@
+using engine.core.managers.location;
+
 namespace engine.core.managers.taskmanager;
 
 // Who listens for what happens, and what follows when a quest can start or end.
@@ -142,7 +144,14 @@ public abstract partial class TaskManager
         if (task.taskData.autoComplete)
             ending.Add(task.taskId);
         if (task.taskData.autoOpenCompleteWindow)
-            openTaskWindow(task.taskId);
+            TimerHelper.setTimeout(() => LocationManager.whenAshore(() => tellOfEnd(task.taskId)), 0, 1);
+    }
+
+    /// <summary>Whoever has come to the end of a quest by setting out for another place hears of it there.</summary>
+    private void tellOfEnd(int taskId)
+    {
+        if (getTaskById(taskId) is { canCompleteTask: true })
+            openTaskWindow(taskId);
     }
 
     public void startTasks(IReadOnlyCollection<int> ids) => enqueue(Command.TASK_ACCEPT, ids, []);
