@@ -68,8 +68,8 @@ static class Drawings
 
     static void Sickle(Brush brush)
     {
-        var blade = Disc(62, 50, 46).Op(Disc(74, 58, 38), SKPathOp.Difference);
-        brush.Gloss(blade, SteelLight, SteelDark);
+        var blade = Disc(62, 50, 48).Op(Disc(76, 60, 36), SKPathOp.Difference);
+        brush.Gloss(blade, 0xCFDDF2, 0x51618F); // on cream it has to be darker than other steel
         brush.Gloss(Stick(new(76, 96), new(112, 112), 17), WoodLight, WoodDark);
         brush.Gloss(Stick(new(66, 92), new(75, 96), 19), 0xFFD45E, 0xC9821A);
     }

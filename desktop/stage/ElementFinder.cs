@@ -69,7 +69,9 @@ public static class ElementFinder
 
     /// <summary>Whether something below a node lies over the element.</summary>
     public static bool CoversPartOf(Node node, Element element) =>
-        node.Children.Any(child => child.Active && ((child is Element { Alpha: > 0 } above && !AreaOf(above).Meet(AreaOf(element)).IsEmpty) || CoversPartOf(child, element)));
+        node.Children.Any(child => child.Active && ((child is Element { Alpha: > 0 } above && Overlap(above, element)) || CoversPartOf(child, element)));
+
+    public static bool Overlap(Element one, Element other) => !AreaOf(one).Meet(AreaOf(other)).IsEmpty;
 
     public static bool LiesWithin(Element element, Element frame) => AreaOf(element) is var area && AreaOf(frame).Meet(area) == area;
 

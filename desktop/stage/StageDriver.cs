@@ -229,7 +229,8 @@ public sealed class StageDriver : IDisposable
     string[] IsClear(string name)
     {
         if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element || Bubbles is not { } bubbles) return No("no such element");
-        return !ElementFinder.IsInSight(element) ? No("it hidden") : ElementFinder.CoversPartOf(bubbles, element) ? No("a bubble over it") : Yes;
+        bool isSpokenOver = ElementFinder.Find(canvas, "TutorialWindowRoot/Bubble") is { } speech && ElementFinder.IsInSight(speech) && ElementFinder.Overlap(speech, element);
+        return !ElementFinder.IsInSight(element) ? No("it hidden") : isSpokenOver || ElementFinder.CoversPartOf(bubbles, element) ? No("a bubble over it") : Yes;
     }
 
     string[] IsWithin(string name, string frame) =>

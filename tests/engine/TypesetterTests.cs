@@ -17,7 +17,12 @@ public class TypesetterTests
     [InlineData("麦を集めて、パンを焼く。", 125, "麦を集めて、|パンを焼く。")] // a line never begins with 、
     [InlineData("焼きましょう「種」です", 146, "焼きましょう|「種」です")] // nor ends with 「
     [InlineData("Donaudampfschiff", 110, "Donaudam|pfschiff")]
-    public void LinesEndWhereReadersExpect(string text, float width, string lines) => Assert.Equal(lines.Split('|'), Lines(text, width));
+    public void LinesEndWhereReadersExpect(string text, float width, string lines) => Assert.Equal(lines.Split('|'), Lines(text, width, style with { Align = default }));
+
+    [Theory]
+    [InlineData("Whenever you don't know what to do, look into the book.", 380, "Whenever you don't know|what to do, look into the book.")]
+    [InlineData("one two three four\nfive", 500, "one two three four|five")]
+    public void WhatStandsInTheMiddleEndsWithNoLonelyWord(string text, float width, string lines) => Assert.Equal(lines.Split('|'), Lines(text, width));
 
     [Fact]
     public void ATextShrinksToItsRoomButNotFurtherThanAllowed()

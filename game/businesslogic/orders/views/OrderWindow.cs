@@ -26,6 +26,8 @@ public sealed partial class OrderWindow : FramedWindow
     private static readonly Vec2 ORDER_CELL = new(328, 115);
     private static readonly Vec2 REWARD_CELL = new(130, 70);
     private static readonly Vec2 GOOD_CELL = new(118, 118);
+    private const float GOODS_ROOM = 416;
+    private const float LARGEST_GOOD = 1.4f;
     private static readonly Table GOODS = new(2, 3);
 
     private TradePostBase? _orderBoard;
@@ -160,6 +162,8 @@ public sealed partial class OrderWindow : FramedWindow
         showTimedRewards(order);
         _goods.reloadPanelData(order.itemsData);
         _goods.refreshPageContent();
+        float scale = Math.Clamp(GOODS_ROOM / (_goods.countVisiblesIcons * GOOD_CELL.x), 1, LARGEST_GOOD); // few of them are large
+        _goodsAnchor.setScale(scale, scale, 1);
         _rewards.reloadPanelData(order.rewards);
         _rewards.refreshPageContent();
         foreach (var piece in (IZephObject[])[_frame, _orderPanel, _whoOrdered, _declineButton, _completeButton, _rewardText, _helper])

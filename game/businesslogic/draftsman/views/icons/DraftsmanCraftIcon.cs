@@ -47,8 +47,7 @@ public sealed class DraftsmanCraftIcon : CraftIconBase
             drawOpen(item, (int)(data.rewards?.getResourceByMeta(item)?.requiredQuantity ?? 0), "unlockButtonText", data.time);
         loadImage(data.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
         tell(ImageAnchor, item.descriptionText ?? "");
-        ingredientsPanel.reloadPanelData(data.ingredientsData);
-        ingredientsPanel.refreshPageContent();
+        showIngredients(data.ingredientsData);
     }
 
     /// <summary>What it takes rises from the card.</summary>

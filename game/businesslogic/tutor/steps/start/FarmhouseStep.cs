@@ -6,8 +6,8 @@ namespace larkmoor.tutor.steps.start;
 public abstract class FarmhouseStep(string stepID, string speech, string? speechInWindow) : GuidedStep
 {
     /// <summary>All that the window tells stays in sight.</summary>
-    private const float BESIDE_THE_WOOD = 357;
-    private const float BELOW_THE_MIDDLE = -76;
+    private const float BESIDE_THE_WOOD = 418;
+    private const float BELOW_THE_MIDDLE = -86;
 
     public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
     private static BuildingWindow? window => open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow);
@@ -22,7 +22,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
     public override void onExecute()
     {
         stage.set(Bars.Level);
-        stage.follow(farmhouse);
+        stage.follow(farmhouse, zoom: TutorStage.CLOSE);
         walk(farmer, 14, 29, 270);
         until(() => isBuilt, look);
         when(() => window is { allIconsAreInited: false }, () =>

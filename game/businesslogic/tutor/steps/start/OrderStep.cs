@@ -8,6 +8,9 @@ namespace larkmoor.tutor.steps.start;
 /// <summary>The order board and its first order, which asks for what the player is about to have.</summary>
 public abstract class OrderStep(string stepID, string speech) : GuidedStep
 {
+    /// <summary>How far left of the middle the chosen order stands in the window.</summary>
+    private const float ORDER_BEGINS = 222;
+
     private static ObjectBase? board => find("trade_post");
 
     protected static OrderDetailBase? order => OrderManager.instance.ordersData.FirstOrDefault();
@@ -42,6 +45,9 @@ public abstract class OrderStep(string stepID, string speech) : GuidedStep
         list.scrollEnabled = false;
         stage.finallyDo(() => list.scrollEnabled = true);
     }
+
+    /// <summary>Under the list of orders, so that the chosen one stays in sight.</summary>
+    protected void speakUnderTheList(string key) => speak(key, shiftX: -(GameContext.resolutionProvider.screenScaleWidth / 2f + ORDER_BEGINS) / 2);
 
     protected static void pointAtButton(string name, AlignPointArrow side, float shiftX)
     {

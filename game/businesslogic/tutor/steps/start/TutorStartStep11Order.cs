@@ -3,9 +3,6 @@ namespace larkmoor.tutor.steps.start;
 /// <summary>Both goods are there, and somebody is waiting for them.</summary>
 public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_board", "TutorOrderBoardStep6")
 {
-    /// <summary>From the upper edge: over the name of the board, so that the whole order stays in sight.</summary>
-    private const float OVER_THE_ORDER = 66;
-
     public override bool canExecute => base.canExecute && order!.isReady;
 
     protected override void guide()
@@ -15,7 +12,7 @@ public sealed class TutorStartStep11Order() : OrderStep("tutor_step11_order_boar
         {
             holdList();
             pointAtButton("tp_yellow_button_order", AlignPointArrow.Left, 20);
-            speak("TutorOrderBoardStep7", Align.MiddleCenter, GameContext.resolutionProvider.screenScaleHeight / 2 - OVER_THE_ORDER);
+            speakUnderTheList("TutorOrderBoardStep7");
         });
         when(() => card != null, () => card?.onTutorIconClick());
         when(() => window != null, () => { });

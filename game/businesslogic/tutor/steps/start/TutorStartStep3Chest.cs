@@ -8,7 +8,7 @@ public sealed class TutorStartStep3Chest() : GatherStep("tutor_step3_chest", "Tu
 
     protected override void gatherRound()
     {
-        stage.follow(thing);
+        stage.follow(thing, zoom: TutorStage.CLOSE);
         walk(supplier, 17, 29, 45);
         walk(farmer, 14, 25, 45);
     }

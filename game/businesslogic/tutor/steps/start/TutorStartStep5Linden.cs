@@ -20,7 +20,7 @@ public sealed class TutorStartStep5Linden : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.None);
-        stage.follow(FarmhouseStep.farmhouse);
+        stage.follow(linden, zoom: TutorStage.CLOSE);
         until(() => isReadyToBuild, 0.8f);
         when(() => isBusyWith(linden), ask);
         otherwise(() =>

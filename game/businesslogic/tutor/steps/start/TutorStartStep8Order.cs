@@ -16,14 +16,14 @@ public sealed class TutorStartStep8Order() : OrderStep("tutor_step8_order_board"
         {
             _hasRead = true;
             pointAtButton("CloseButton", AlignPointArrow.Left, 25);
-            speak("TutorOrderBoardStep3");
+            speakUnderTheList("TutorOrderBoardStep3");
         });
         when(() => window != null, () =>
         {
             holdList();
             stage.allowOnly(() => window?.view, () => card?.view ?? helper);
             stage.pointAt(() => card?.loadedView?.findChildByName("image_holder"), AlignPointArrow.Right, 160);
-            speak("TutorOrderBoardStep2");
+            speakUnderTheList("TutorOrderBoardStep2");
         });
     }
 }

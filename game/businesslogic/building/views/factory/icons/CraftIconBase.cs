@@ -34,6 +34,8 @@ public abstract class CraftIconBase : GameItemIconBase
     [Element] protected readonly IZephObject ButtonSocial = null!;
     [Element] private readonly IZephObject AnchorIngredients = null!;
 
+    private float _middleOfIngredients;
+
     protected ScrollablePanelBase ingredientsPanel { get; private set; } = null!;
 
     public override IZephObject imageHolder => ImageAnchor;
@@ -56,7 +58,19 @@ public abstract class CraftIconBase : GameItemIconBase
         ingredientsPanel = new(this, INGREDIENTS) { direction = -1 };
         ingredientsPanel.setupCorrection(INGREDIENT_CELL, INGREDIENTS_CORRECTION);
         ingredientsPanel.attachPanel(AnchorIngredients);
+        _middleOfIngredients = AnchorIngredients.x;
         createIngredients(ingredientsPanel);
+    }
+
+    /// <summary>They stand in the middle of the room for them, as large as it allows.</summary>
+    protected void showIngredients(IReadOnlyList<object?> ingredients)
+    {
+        ingredientsPanel.reloadPanelData(ingredients);
+        ingredientsPanel.refreshPageContent();
+        int count = Math.Max(1, ingredientsPanel.countVisiblesIcons);
+        float scale = Math.Min(1, AnchorIngredients.width / (INGREDIENT_CELL.x * count));
+        AnchorIngredients.setScale(scale, scale, 1);
+        AnchorIngredients.x = _middleOfIngredients - scale * (INGREDIENTS_CORRECTION.x - INGREDIENT_CELL.x * (count + 1) / 2);
     }
 
     protected void tell(IZephObject element, string text) => setTooltip(element, text, TOOLTIP_DELAY, false, Align.LowerLeft);

@@ -70,8 +70,7 @@ public sealed class FactoryCraftIcon : CraftIconBase
             ButtonSocial.active = hasRoom && WishHelpPostGiftControl.getStatusSocialButtonVisibility(recipe);
         }
         loadImage(data.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
-        ingredientsPanel.reloadPanelData(panelIngredientsData);
-        ingredientsPanel.refreshPageContent();
+        showIngredients(panelIngredientsData);
         if (data.needShowHelpArrow)
             showHelpArrow(ARROW_TIME);
     }
