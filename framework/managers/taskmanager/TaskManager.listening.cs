@@ -7,6 +7,12 @@ public abstract partial class TaskManager
 {
     private const string EVENT = "event";
 
+    /// <summary>Seconds after which whoever is leaving sees the loading screen.</summary>
+    private const float TIME_TO_SET_OUT = 1;
+
+    /// <summary>Quests of whose end the player hears, each time once.</summary>
+    private readonly HashSet<int> _ends = [];
+
     /// <summary>The goals that count what happens, by type.</summary>
     public Dictionary<string, List<TaskGoal>> listeningGoals { get; } = [];
 
@@ -139,12 +145,17 @@ public abstract partial class TaskManager
     private void lookAt(TaskBase task, List<int> ending)
     {
         task.announce(isAtStart: !_isInitialized);
-        if (!(task.taskData.autoComplete || task.taskData.autoOpenCompleteWindow) || !task.canCompleteTask)
+        if (!(task.taskData.autoComplete || task.taskData.autoOpenCompleteWindow))
             return;
+        if (!task.canCompleteTask)
+        {
+            _ends.Remove(task.taskId);
+            return;
+        }
         if (task.taskData.autoComplete)
             ending.Add(task.taskId);
-        if (task.taskData.autoOpenCompleteWindow)
-            TimerHelper.setTimeout(() => LocationManager.whenAshore(() => tellOfEnd(task.taskId)), 0, 1);
+        if (task.taskData.autoOpenCompleteWindow && _ends.Add(task.taskId))
+            TimerHelper.setTimeout(() => LocationManager.whenAshore(() => tellOfEnd(task.taskId)), TIME_TO_SET_OUT, 1);
     }
 
     /// <summary>Whoever has come to the end of a quest by setting out for another place hears of it there.</summary>
