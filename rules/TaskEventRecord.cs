@@ -65,6 +65,9 @@ public sealed class TaskEventRecord
     [Key("until")] public string? until;
     [Key("from_level")] public int fromLevel = 1;
 
+    /// <summary>The quest that the player has to have done before; none at 0.</summary>
+    [Key("after_quest")] public int afterQuest;
+
     /// <summary>How long before its first day it is spoken of, how long the player has, and how long he rests before he may try again.</summary>
     [Key("announced")] public string announced = "0h";
     [Key("lasts")] public string lasts = "7d";

@@ -4,7 +4,7 @@ namespace larkmoor.art.content;
 /// A campaign is written with its quests, in their order; each one opens the next:
 /// <code>"longest_night": { "title": [...], "text": [...], "done": [...], "missed": [...], "from": "12-01", "until": "03-01", "picture": "winter",
 ///   "brings": { "hat_snowman": 1, "gold": 5 }, "at least": { "coins": 100 }, "steps": { "winter_wood": { a quest } } }</code>
-/// All other keys are the fields of <see cref="TaskEventRecord"/>.
+/// It belongs to the farm, unless its "places" name others. All other keys are the fields of <see cref="TaskEventRecord"/>.
 /// </summary>
 sealed class Campaigns(Texts texts)
 {
@@ -16,10 +16,11 @@ sealed class Campaigns(Texts texts)
     public void Write(string name, Json written, ContentFile file, Json events, Action<string, Json> addQuest)
     {
         var campaign = Json.obj(("name", name));
+        string places = written.getText("places", "0");
         string? before = null;
         foreach (var (step, quest) in written["steps"].members)
         {
-            var told = quest.clone().set("activeOnEvent", name).set("illustrationPath", Picture(written));
+            var told = quest.clone().set("activeOnEvent", name).set("availableOnLocations", places).set("illustrationPath", Picture(written));
             if (before != null) told.set("after", before);
             if (quest.has("later")) texts.Add($"{step}:later", quest["later"], file, "campaigns", name, step);
             if (quest.has("later")) told.set("helpTooltipOnMap", $"{step}:later").remove("later");
@@ -28,6 +29,7 @@ sealed class Campaigns(Texts texts)
             before = step;
         }
         campaign.set("task_ids", string.Join(',', written["steps"].Select(step => step.getText("id"))));
+        campaign.set("locations", Json.array(places.Split(','), place => place));
         campaign.set("illustration_path", Picture(written));
         campaign.set("finish_reward", Drop(("ensure_reward", written["at least"]), ("complete_event", written["brings"])));
         if (written.has("start")) campaign.set("start_reward", Drop(("start_event", written["start"])));
@@ -38,7 +40,7 @@ sealed class Campaigns(Texts texts)
                 texts.Add($"{name}:{own}", written[own], file, "campaigns", name);
                 campaign.set(key, $"{name}:{own}");
             }
-        string[] done = [.. told.Select(text => text.Written), "steps", "picture", "at least", "brings", "start", "map"];
+        string[] done = [.. told.Select(text => text.Written), "steps", "picture", "at least", "brings", "start", "map", "places"];
         foreach (var (key, value) in written.members)
             if (!done.Contains(key)) campaign.set(key, value.clone());
         events.add(campaign);

@@ -10,7 +10,7 @@ static class InterfaceIcons
         ("tabs/icon_decor", "⛲"), ("tabs/icon_farm", "@wheat"), ("tabs/icon_harvest", "🧺"), ("tabs/icon_materials", "🪵"),
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
         ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"), ("tabs/santa_staff_tab", "🧤"), ("tabs/snowball_tab", "⚪"), ("tabs/christmas_key_tab", "🗝️"), ("tabs/warm_tab", "🔥"),
-        ("tabs/icon_earned_game_coins", "@coin"), ("tabs/icon_crop_points", "🧺"), ("tabs/icon_shipment_points", "⚓"), ("tabs/icon_video_ticket", "🎟️"), ("tabs/icon_shooting_range_score", "🎯"), ("tabs/icon_hidden_decor_points", "🔍"), ("tabs/icon_mini_game_double_points", "🧩"), ("tabs/icon_mini_game_bubble_points", "🫧"), ("tabs/icon_expedition_coins", "🧭"),
+        ("tabs/icon_earned_game_coins", "@coin"), ("tabs/icon_crop_points", "🧺"), ("tabs/icon_shipment_points", "⚓"), ("tabs/icon_video_ticket", "🎟️"), ("tabs/icon_shooting_range_score", "🎯"), ("tabs/icon_hidden_decor_points", "🔍"), ("tabs/icon_mini_game_double_points", "🧩"), ("tabs/icon_mini_game_bubble_points", "🫧"), ("tabs/icon_expedition_coins", "🧭"), ("tabs/icon_fir_exp", "🎄"),
         ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
 
         ("gui/gui_textures_pack_hud/icon_daily", "☀️"), ("gui/gui_textures_pack_hud/icon_hidden_game", "🔍"), ("gui/gui_textures_pack_hud/icon_weekly", "📅"),
@@ -32,6 +32,9 @@ static class InterfaceIcons
 
         // Neighbours
         ("tabs/tab_bar_icon_neighbor", "female&blond_hair +male&brown_hair&straw_hat"), ("tabs/tab_bar_icon_neighbor_notification", "💌"), ("tabs/tab_bar_icon_search_neighbor", "🔍"), ("gui/icon_home", "🏡"),
+
+        // What the dog of the park sees coming
+        ("park/dog_bowl", "🥣"), ("park/dog_tub", "🛁"),
 
         // What stands where there is nothing yet
         ("gui/nothing_mail", "📭"), ("gui/nothing_news", "☕"), ("gui/nothing_neighbours", "🪑"), ("gui/nothing_requests", "🚪"), ("gui/nothing_search", "🔭"), ("gui/nothing_keepsakes", "🗃️"),

@@ -22,7 +22,6 @@ public sealed class Park : Feature
         book.Element("fir_clicker_manager_data", turn => new PlayersPark(turn).write());
         book.Quests.MiniGames["fir_clicker"] = turn => new PlayersPark(turn).config.getInt("required_level");
         book.Quests.LevelOfDog = turn => new PlayersPark(turn) is var park ? park.levelDog(park.dogExp) : null;
-        book.Listeners.Add(Arrive);
         book.Command("fir_clicker_location_level_up", (turn, command) => PlayersPark.Change(turn, park =>
         {
             var lists = park.raiseLocation();
@@ -37,11 +36,5 @@ public sealed class Park : Feature
             return true;
         }));
         book.Cheats["add_park_exp"] = (turn, command) => turn.Give(turn.Item("fir_exp"), command.Int("quantity"));
-    }
-
-    /// <summary>The game tells its quests by itself that the player has gone there.</summary>
-    static void Arrive(Turn turn)
-    {
-        if (turn.Events.Exists(it => it is { name: "change_user_field", item: "14" })) turn.Events.Add(("teleport_to_christmas_park", "playbill_mini_games", 0, 1));
     }
 }

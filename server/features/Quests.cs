@@ -30,6 +30,7 @@ public sealed partial class Quests : Feature
     [
         "open_window", "open_tab", "activate_building", "whpg_help_invoke", "invite_friend", "has_union", "give_union_gift", "wall_user_post", "button_click",
         "click_on_link",
+        "teleport_to_christmas_park", // is counted before the trip, which clears all that waits
     ];
 
     public override void Fill(FeatureBook book)

@@ -118,6 +118,7 @@ public sealed class TaskEvents : Feature
                 break;
             default:
                 if ((kept.getLong("etf") > from && !kept.has("again")) || turn.level < campaign.fromLevel || now < from - Seconds(campaign.announced) || kept.getLong("again") > now) break;
+                if (campaign.afterQuest > 0 && new PlayerQuests(turn).Find(campaign.afterQuest)?.isTaskCompleted != true) break;
                 new PlayerQuests(turn).Forget(campaign.eventTasks);
                 var state = StateOf(turn, campaign);
                 state.set("iecs", TaskEventState.STATE_PROMO).set("ets", from).set("etf", until).set("tet", from).remove("again");

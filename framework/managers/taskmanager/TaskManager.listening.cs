@@ -1,9 +1,17 @@
+using engine.core.managers.location;
+
 namespace engine.core.managers.taskmanager;
 
 // Who listens for what happens, and what follows when a quest can start or end.
 public abstract partial class TaskManager
 {
     private const string EVENT = "event";
+
+    /// <summary>Seconds after which whoever is leaving sees the loading screen.</summary>
+    private const float TIME_TO_SET_OUT = 1;
+
+    /// <summary>Quests of whose end the player hears, each time once.</summary>
+    private readonly HashSet<int> _ends = [];
 
     /// <summary>The goals that count what happens, by type.</summary>
     public Dictionary<string, List<TaskGoal>> listeningGoals { get; } = [];
@@ -137,12 +145,24 @@ public abstract partial class TaskManager
     private void lookAt(TaskBase task, List<int> ending)
     {
         task.announce(isAtStart: !_isInitialized);
-        if (!(task.taskData.autoComplete || task.taskData.autoOpenCompleteWindow) || !task.canCompleteTask)
+        if (!(task.taskData.autoComplete || task.taskData.autoOpenCompleteWindow))
             return;
+        if (!task.canCompleteTask)
+        {
+            _ends.Remove(task.taskId);
+            return;
+        }
         if (task.taskData.autoComplete)
             ending.Add(task.taskId);
-        if (task.taskData.autoOpenCompleteWindow)
-            openTaskWindow(task.taskId);
+        if (task.taskData.autoOpenCompleteWindow && _ends.Add(task.taskId))
+            TimerHelper.setTimeout(() => LocationManager.whenAshore(() => tellOfEnd(task.taskId)), TIME_TO_SET_OUT, 1);
+    }
+
+    /// <summary>Whoever has come to the end of a quest by setting out for another place hears of it there.</summary>
+    private void tellOfEnd(int taskId)
+    {
+        if (getTaskById(taskId) is { canCompleteTask: true })
+            openTaskWindow(taskId);
     }
 
     public void startTasks(IReadOnlyCollection<int> ids) => enqueue(Command.TASK_ACCEPT, ids, []);

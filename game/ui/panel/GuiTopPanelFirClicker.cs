@@ -26,6 +26,8 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
     [Element("attractivenessLevelPnl/btnHelp")] private readonly IZephObject _charmButton = null!;
     [Element("attractivenessLevelPnl/indicator_yellow")] private readonly IZephObject _charmBar = null!;
     [Element("attractivenessLevelPnl/attractivenessText")] private readonly ITextFieldZephObject _charmText = null!;
+    [Element("locationLevelPnl/Caption")] private readonly ITextFieldZephObject _levelCaption = null!;
+    [Element("attractivenessLevelPnl/Caption")] private readonly ITextFieldZephObject _charmCaption = null!;
     [Element("staffPnl")] private readonly IZephObject _staffBlock = null!;
     [Element("staffPnl/staffIcon")] private readonly IZephObject _staffIcon = null!;
     [Element("staffPnl/btnAdd")] private readonly IZephObject _staffAdd = null!;
@@ -103,6 +105,7 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
         (_level, _exp, _charmLevel, _charm) = (new(_levelBlock), new(_levelBlock), new(_charmBlock), new(_charmBlock));
         (_staff, _keys, _snowballs, _gold, _warm) = (new(_staffBlock), new(_keyBlock), new(_snowballBlock), new(_goldBlock), new(_warmBlock));
         _levelQuestion.text = _charmQuestion.text = "?";
+        (_levelCaption.text, _charmCaption.text) = (GameContext.text["hudPark"], GameContext.text["attractiveness_level"]);
         explainCounters();
         _hud.shop(_staffAdd, "tooltipFCSantaStaffDescription", "santa_staff");
         _hud.shop(_keyAdd, "tooltipFCChristmasKeyDescription", "christmas_key");

@@ -14,6 +14,7 @@ public sealed partial class FirElfWindow : ParkWindow
     [Element] private readonly ITextFieldZephObject windowTitle = null!;
     [Element] private readonly IZephObject bonusSphere = null!;
     [Element("bonusSphere/bonusBonusText")] private readonly ITextFieldZephObject bonusBonusText = null!;
+    [Element("bonusSphere/Question/Mark")] private readonly ITextFieldZephObject bonusQuestion = null!;
     [Element("bonusSphere/bonusPercentage")] private readonly ITextFieldZephObject bonusPercentage = null!;
     [Element] private readonly IZephObject yellowBtn = null!;
     [Element("yellowBtn/questionMark")] private readonly ITextFieldZephObject questionMark = null!;
@@ -30,7 +31,7 @@ public sealed partial class FirElfWindow : ParkWindow
     {
         base.initWindowResources();
         setupFrame(closeButton, yellowBtn, "helpFCElfWindow1", "helpFCElfWindow2", "helpFCElfWindow3");
-        questionMark.text = "?";
+        questionMark.text = bonusQuestion.text = "?";
         windowTitle.text = GameContext.text["windowSearch"];
         bonusBonusText.text = GameContext.text["uiBonus"].ToUpper(CultureInfo.CurrentCulture);
         wrap(windowDescText, "elfWindowInfoText");

@@ -17,6 +17,9 @@ public sealed class FirDogWindowIcon : GameItemIconBase
     [Element] private readonly IZephObject startInteractionButton = null!;
     [Element("startInteractionButton/goldCountText")] private readonly ITextFieldZephObject goldCountText = null!;
     [Element] private readonly IZephObject VideoButton = null!;
+    [Element] private readonly IZephObject dogActionPlay = null!;
+    [Element] private readonly IZephObject dogActionFeed = null!;
+    [Element] private readonly IZephObject dogActionBathe = null!;
 
     private FirDogData _data = null!;
 
@@ -45,6 +48,9 @@ public sealed class FirDogWindowIcon : GameItemIconBase
         expRewardText.text = $"+{_data.rewardPoints}";
         uiActionText.text = GameContext.text[_data.interactionKey];
         iconAnchor.show(_data.iconBundleUrl());
+        // It is always the same dog. What stands before him tells what he is in for.
+        foreach (var thing in new[] { dogActionPlay, dogActionFeed, dogActionBathe })
+            thing.active = thing.name == _data.interactionKey;
         CountDown.stop(timerText);
         long wait = park.dogNextTick(_data.interactionKey) - now, price = _data.costAction;
         bool isResting = wait > 0;
