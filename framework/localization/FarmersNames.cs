@@ -31,12 +31,22 @@ public static class FarmersNames
             ["آلاله", "بوستان", "خرمن", "شبدر", "گندم", "لاله"]),
     };
 
+    private const string FIRST = "firstName", LAST = "lastName";
+
     /// <summary>As a player's own edits lie on the device.</summary>
     public static Json pick(string locale)
     {
         var (names, families) = NAMES.GetValueOrDefault(locale, NAMES["en_US"]);
-        return Json.obj(("firstName", one(names)), ("lastName", one(families)), (GIVEN, true));
+        return Json.obj((FIRST, one(names)), (LAST, one(families)), (GIVEN, true));
 
         static string one(string[] among) => among[RandomManager.instance.getUnsafeRandom(0, among.Length)];
     }
+
+    /// <summary>He has edited other things and left the name alone: it waits for him where no network knows a better one.</summary>
+    public static Json keepIn(Json edited, Json former) =>
+        former.getBool(GIVEN) ? edited.set(FIRST, former[FIRST]).set(LAST, former[LAST]).set(GIVEN, true) : edited;
+
+    /// <summary>What a player's edits say where a network has told his name.</summary>
+    public static Json withoutGiven(Json edited) =>
+        !edited.getBool(GIVEN) ? edited : Json.obj([.. edited.members.Where(edit => edit.Key is not (FIRST or LAST or GIVEN)).Select(edit => (edit.Key, edit.Value))]);
 }

@@ -102,7 +102,8 @@ public partial class ApiManager
             if (adapter.supportsProfileEditing)
             {
                 profile.storeDefaultState();
-                if (GameContext.localStorageProvider.userProfile is { count: > 0 } edited && (adapter.socialPlatform == SocialPlatform.NONE || !edited.getBool(FarmersNames.GIVEN)))
+                var kept = GameContext.localStorageProvider.userProfile;
+                if ((adapter.socialPlatform == SocialPlatform.NONE ? kept : FarmersNames.withoutGiven(kept)) is { count: > 0 } edited)
                 {
                     logger.info("profile data was updated from local storage");
                     profile.loadJSON(edited);

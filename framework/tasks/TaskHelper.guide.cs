@@ -30,6 +30,9 @@ public abstract partial class TaskHelper
         /// <summary>The player has touched his farm since something was pointed out.</summary>
         public bool isHeeded;
 
+        /// <summary>What was pointed out last; none when it was only a place.</summary>
+        public ObjectBase? meant;
+
         /// <summary>Of the arrow that comes again.</summary>
         public Action? end;
 
@@ -145,7 +148,7 @@ public abstract partial class TaskHelper
     {
         if (item == null)
             return;
-        hasGuided = true;
+        begin(null);
         GameContext.windowsManager.closeAll();
         if (GameContext.world.getFirstObjectAtPosition(item.x, item.y) is { z: < HIGH } above)
             camera.centerCameraOnObject(above, 0);
@@ -172,23 +175,25 @@ public abstract partial class TaskHelper
     }
 
     /// <summary>What was pointed out before is no longer meant.</summary>
-    private static void begin()
+    private static void begin(ObjectBase? obj)
     {
         var progress = GameRoot.single<Progress>();
         progress.end?.Invoke();
-        (progress.hasGuided, progress.isHeeded) = (true, false);
+        if (progress.meant is { destroyed: false } former && former != obj)
+            former.objectUI?.hidePointArrow();
+        (progress.hasGuided, progress.isHeeded, progress.meant) = (true, false, obj);
     }
 
     private static void lookAt(ObjectBase obj)
     {
-        begin();
+        begin(obj);
         if (obj.z < HIGH)
             camera.centerCameraOnObject(obj, 0);
     }
 
     private static void showArrow(ObjectBase obj, float shiftX = 0, float shiftY = 0)
     {
-        begin();
+        begin(obj);
         if (!obj.destroyed)
             obj.objectUI?.showPointArrow(shiftX, shiftY);
     }
@@ -197,10 +202,10 @@ public abstract partial class TaskHelper
     private static void leaveMark(ObjectBase obj, float shiftX = 0, float shiftY = 0)
     {
         var progress = GameRoot.single<Progress>();
-        progress.end?.Invoke();
         obj.objectUI?.hidePointArrow();
-        if (progress.isHeeded)
+        if (progress.isHeeded || progress.meant != obj)
             return;
+        progress.end?.Invoke();
         bool isShown = false;
         int left = POINTING_PAUSES;
         string? timer = null;

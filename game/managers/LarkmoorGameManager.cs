@@ -14,14 +14,13 @@ public partial class LarkmoorGameManager : GameManager
 
     public static LarkmoorGameManager instance => GameRoot.single<LarkmoorGameManager>();
 
-    public VipManager vipManager { get; set; } = new();
-
     public AvatarManager avatarManager => AvatarManager.instance;
     public AvatarCustomizationManager avatarCustomizationManager => AvatarCustomizationManager.instance;
     public EnergyManager energyManager => EnergyManager.instance;
     public OrderManager orderManager => OrderManager.instance;
     public NewsManager newsManager => NewsManager.instance;
     public WarmManager warmManager => WarmManager.instance;
+    public VipManager vipManager => VipManager.instance;
 
     public override void initManagers()
     {

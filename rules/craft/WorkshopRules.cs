@@ -11,8 +11,10 @@ public static class WorkshopRules
     public const string IMPROVE_SLOT = "improve_slot";
     public const string IMPROVE_BY_VIDEO = "improve_by_video";
 
+    /// <summary>How the price lists of further places begin.</summary>
+    public const string IMPROVE_INDICATOR = "improve_";
+
     private const int SECONDS_A_UNIT = 60;
-    private const string IMPROVE_INDICATOR = "improve_";
 
     /// <summary>The price lists of bought places, one after the other.</summary>
     private static readonly string[] IMPROVE_ACTIONS_POSTFIX = ["x4", "x5", "x6", "x7", "x8", "x9", "x10"];

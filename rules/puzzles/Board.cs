@@ -45,7 +45,7 @@ public sealed class Board(int width, int height)
         put(piece);
     }
 
-    public void swap(BoardPiece one, BoardPiece other)
+    public void exchangeObjectsPositions(BoardPiece one, BoardPiece other)
     {
         var (x, y) = (one.x, one.y);
         move(one, other.x, other.y);
@@ -70,7 +70,7 @@ public sealed class Board(int width, int height)
 
     /// <summary>Closes the gaps in parts of the field, each towards its own sides: first along the rows, then along the columns.</summary>
     /// <param name="regions">Their first and last cells, counted from 1, and for both ways -1, 0 or 1: 1 is right, and down.</param>
-    public void fall(Json regions)
+    public void applyGravity(Json regions)
     {
         foreach (var region in regions)
         {
@@ -124,7 +124,7 @@ public sealed class Board(int width, int height)
             {
                 seen.Add(piece);
                 if (seen.Count > 2)
-                    swap(piece, seen[roll(0, seen.Count - 2)]);
+                    exchangeObjectsPositions(piece, seen[roll(0, seen.Count - 2)]);
             }
             else if (seen.Count == 0)
             {
@@ -135,7 +135,7 @@ public sealed class Board(int width, int height)
             {
                 isMixing = true;
                 if (seen.Count == 2)
-                    swap(seen[1], piece);
+                    exchangeObjectsPositions(seen[1], piece);
                 seen.RemoveAt(0);
             }
             else if (seen.Count == 1)

@@ -97,7 +97,7 @@ public static class BubblesRules
     public static bool settle(Board board, Json level, int colour, BubblesRow row, Func<int, int, int> roll)
     {
         if (level["settings"].getBool("has_gravity"))
-            board.fall(level["gravity_regions"]);
+            board.applyGravity(level["gravity_regions"]);
         columnsShift(board);
         foreach (var ball in grid(board).Where(static ball => ball.flicker != 0))
             ball.flicker = colour;
@@ -156,7 +156,7 @@ public static class BubblesRules
         }
         row.moves = 0;
         if (level["settings"].getBool("has_gravity"))
-            board.fall(level["gravity_regions"]);
+            board.applyGravity(level["gravity_regions"]);
     }
 
     // ---- the reshuffle ----

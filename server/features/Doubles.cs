@@ -152,7 +152,7 @@ public sealed class Doubles() : PuzzleFeature("doubles")
             return;
         }
         SetEnd(turn, End(turn) + Extra);
-        if (settings.getBool("has_gravity")) board.fall(Record(turn)["gravity_regions"]);
+        if (settings.getBool("has_gravity")) board.applyGravity(Record(turn)["gravity_regions"]);
         if (PairPaths.findPair(board) == null) PairPaths.makeFiledIsOkAndReshuffle(board, (from, to) => turn.roll(from, to, "Default"));
         WriteField(turn, board);
     }

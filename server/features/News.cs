@@ -62,9 +62,9 @@ public sealed class News : Feature
             if (!items.has(news.getText("id"))) items[news.getText("id")] = New;
         var daily = Config(turn)["daily_news"];
         foreach (string old in daily.Select(news => news.getText("id")).Where(id => items.getText(id) == New).ToArray()) items.remove(old);
-        if (daily.count > 0 && today - part.getLong("paper") >= DaysBetweenPapers)
+        if (daily.count > 0 && today - part.getLong("paper") / Day >= DaysBetweenPapers)
         {
-            part["paper"] = today;
+            part["paper"] = turn.Now; // a moment goes back with a clock that was ahead
             string story = daily[(int)(today / DaysBetweenPapers % daily.count)].getText("id");
             items.remove(story);
             items[story] = New;

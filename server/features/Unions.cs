@@ -205,7 +205,13 @@ public sealed partial class Unions : Feature
     {
         int price = Config(turn).getInt("coins_cost");
         if (turn.level < Config(turn).getInt("level") || SettingsOf(turn, command, turn.level) is not { } settings) throw new Refused($"{command.Name}: a clan can't be like that.");
-        if (IsBusy(turn) || turn.Farm.Amount("coins") < price)
+        if (IsBusy(turn)) // he was let in a moment ago, and hasn't heard of it yet
+        {
+            turn.Message("union_already_connected");
+            turn.Tell("game_coins");
+            return;
+        }
+        if (turn.Farm.Amount("coins") < price)
         {
             turn.TellAll();
             return;
@@ -354,8 +360,14 @@ public sealed partial class Unions : Feature
             LetVillagersInvite(turn, part);
             return;
         }
+        // What he earned last is told before anybody counts: the contest may have ended while he was away, and the server with him.
+        if (turn.Farm.Amount(Score) != part.getLong("score") || part.has("earnedAt"))
+        {
+            Visit(turn, part, id);
+            return;
+        }
         LookForRewards(turn, part, id);
-        if (turn.Farm.Amount(Score) != part.getLong("score") || turn.Now >= part.getLong("next")) Visit(turn, part, id);
+        if (turn.Now >= part.getLong("next")) Visit(turn, part, id);
     }
 
     static void Visit(Turn turn, Json part, string clan)
@@ -391,7 +403,7 @@ public sealed partial class Unions : Feature
         bool likes = Says(command, "is_like");
         if (ClanOf(turn) is not { Length: > 0 } id || HasVoted(turn, who) || turn.People.Clan(id, turn.Now) is var clan && (clan.HasVoted(turn.Farm.Id, who) || clan.RoleOf(who) != ClanRole.Asking))
         {
-            turn.TellAll();
+            turn.Tell("union_score"); // another was quicker to decide
             return;
         }
         part.arrayAt(likes ? "likes" : "dislikes").add(who);

@@ -78,19 +78,20 @@ public sealed partial class Unions
         int place = people.Content.Settings["unions_settings"]["union_supported_languages"].ToList().FindIndex(one => one.asText() == language);
         if (place < 0) return false;
         Card[] cards = [.. Cards(people, now).Where(card => language == "world" || card.language == place)];
-        string scoreName = contest?.Rate ?? "total_win_cup";
-        var scores = contest != null ? ClanRegister.Ranking(people, contest, now).ToDictionary(one => one.id, one => one.likes)
-            : isByCups ? cards.Select(card => (card.id, cups: (long)people.Clan(card.id, now).Cups)).Where(one => one.cups > 0).ToDictionary() : null;
+        // Whoever has won nothing yet has a place, too.
+        string? scoreName = contest?.Rate ?? (isByCups ? "total_win_cup" : null);
+        var likes = contest != null ? ClanRegister.Ranking(people, contest, now).ToDictionary() : [];
+        long ScoreOf(Card card) => contest != null ? likes.GetValueOrDefault(card.id) : isByCups ? people.Clan(card.id, now).Cups : card.score;
 
         answer.Begin("unions");
         answer.Attribute("language", language);
         if (contest != null) answer.Attribute("rate_key", contest.Rate);
-        foreach (var card in cards.Where(card => scores?.ContainsKey(card.id) != false).OrderByDescending(card => scores?[card.id] ?? card.score).ThenBy(card => card.id, StringComparer.Ordinal).Take(MostInTop))
+        foreach (var (card, score) in cards.Select(card => (card, score: ScoreOf(card))).OrderByDescending(one => one.score).ThenBy(one => one.card.id, StringComparer.Ordinal).Take(MostInTop))
         {
             var clan = people.Clan(card.id, now);
             if (!clan.Exists) continue;
             var told = clan.Describe();
-            if (scores != null) told[scoreName] = scores[card.id];
+            if (scoreName != null) told[scoreName] = score;
             answer.Begin("union");
             foreach (var (name, value) in told.members) answer.Attribute(name, value.asText());
             // Everybody reads the same file: its people are called as they call themselves.

@@ -12,6 +12,9 @@ public sealed class GreetingTests : IDisposable
     private readonly CommandGame game = new(new FakeNetwork());
     private readonly List<string> seen = [];
 
+    /// <summary>In which the player looks round, and something greets him.</summary>
+    private const int Moment = 4;
+
     public GreetingTests()
     {
         GameContext.windowsManager = WindowsManager.instance;
@@ -31,7 +34,7 @@ public sealed class GreetingTests : IDisposable
         game.Manager.userManager.player.level = level;
         Announce("news", "calendar", "contests");
         Greetings.instance.show("calendar", () => { }); // taken meanwhile, so that it has nothing to show
-        game.Run(1);
+        game.Run(Moment);
         Assert.Equal(["news"], seen);
 
         CloseAll();
@@ -41,7 +44,7 @@ public sealed class GreetingTests : IDisposable
         Assert.Equal(["news"], seen);
 
         Greetings.instance.comeHome();
-        game.Run(1);
+        game.Run(Moment);
         Assert.Equal(["news", "contests"], seen);
     }
 
@@ -52,11 +55,11 @@ public sealed class GreetingTests : IDisposable
     {
         game.Manager.userManager.player.level = level;
         Announce("news", "calendar");
-        game.Run(1);
+        game.Run(Moment);
         CloseAll();
         game.Run(300);
         Announce("contest", "season", "calendar");
-        game.Run(1);
+        game.Run(Moment);
         CloseAll();
         game.Run(300);
         Assert.Equal(told, string.Join(", ", seen));
@@ -68,7 +71,7 @@ public sealed class GreetingTests : IDisposable
         for (int day = 0; day < 3; day++)
         {
             Announce("calendar", "campaign");
-            game.Run(1);
+            game.Run(Moment);
             CloseAll();
             Greetings.instance.onReload();
             game.Run(86_400);
@@ -82,10 +85,10 @@ public sealed class GreetingTests : IDisposable
         foreach (int hours in (int[])[1, 1, 22, 1])
         {
             Announce("news");
-            game.Run(1);
+            game.Run(Moment);
             CloseAll();
             Greetings.instance.comeHome();
-            game.Run(1);
+            game.Run(Moment);
             Greetings.instance.onReload();
             game.Run(hours * 3600);
         }
@@ -97,11 +100,11 @@ public sealed class GreetingTests : IDisposable
     {
         GoTo(new GameUser("9", new SocialProfile("friend", SocialPlatform.NONE)));
         Announce("news");
-        game.Run(1);
+        game.Run(Moment);
         Assert.Empty(seen);
 
         GoTo(game.Manager.userManager.player);
-        game.Run(1);
+        game.Run(Moment);
         Assert.Equal(["news"], seen);
     }
 
@@ -134,7 +137,7 @@ public sealed class GreetingTests : IDisposable
             offers.addOffer(offer, isFirstIniting: true);
             offers.showOffer(offer);
             offers.showOffer(offer);
-            game.Run(1);
+            game.Run(Moment);
             offers.replace<IShopItem>([]);
         }
         Assert.Equal(["pack", "pack"], seen);

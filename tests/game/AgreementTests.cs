@@ -50,11 +50,12 @@ public sealed class AgreementTests(ITestOutputHelper output)
         Assert.True(orders > 1 && pieces > 10 && medals > 5, $"{orders} orders, {pieces} pieces, {medals} achievements");
     }
 
-    /// <summary>They call on each other, send presents and found clans, all at the same time. LARKMOOR_CROWD=50x300 says how many, and what each does.</summary>
+    /// <summary>They call on each other, send presents and found clans, all at the same time. LARKMOOR_CROWD=50x300 says how many, and what each does; 50x300x1000 are fifty others.</summary>
     [Fact]
     public void SoDoManyOnOneServer()
     {
         int[] size = [.. (Environment.GetEnvironmentVariable("LARKMOOR_CROWD") ?? "4x100").Split('x').Select(int.Parse)];
+        int first = size.ElementAtOrDefault(2) + 1;
         using var host = new PlayedServer();
         PlayedServer[] players = [host, .. Enumerable.Range(1, size[0] - 1).Select(_ => new PlayedServer(host))];
         for (int i = 0; i < players.Length; i++) players[i].Befriend(players[(i + 1) % players.Length]);
@@ -64,7 +65,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
         {
             try
             {
-                Live(player, new(place + 1), place + 1, place % 3 * .05, size[1]);
+                Live(player, new(first + place), first + place, place % 3 * .05, size[1]);
             }
             catch (Exception error)
             {

@@ -125,6 +125,24 @@ public sealed class GoalHelpTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverAsksForSomethingElseIsNotLedBack()
+    {
+        BeOn("new");
+        var beds = Objects.OfType<GardenBedBase>().ToArray();
+        TaskHelper.highlightObject(beds[0]);
+        while (!HasArrow) Wait(.2);
+        TaskHelper.pointAt(beds[^1], .5f);
+        int seen = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            Wait(.2);
+            Assert.False(beds[0].objectUI!.updatePointArrowPosition());
+            if (beds[^1].objectUI!.updatePointArrowPosition()) seen++;
+        }
+        Assert.True(seen > 10, $"{seen}");
+    }
+
+    [Fact]
     public void AHelperClearsWhatIsTooMuchForThePlayer()
     {
         BeOn("empty");

@@ -237,6 +237,20 @@ public sealed class MapObjectTests : IDisposable
         bool isBusy() => mill.model!.AnimationPlayer!.currentAnimation?.name.StartsWith(AnimationNames.WORK, StringComparison.Ordinal) == true;
     }
 
+    [Theory]
+    [InlineData("bench", true)]
+    [InlineData("sea_chest", true)]
+    [InlineData("garden_bed", false)]
+    public void AGuestsPointerFindsWhatIsThereToBeSeen(string name, bool isFound)
+    {
+        GameContext.gameManager.userManager.sceneOwner = new GameUser("9", new SocialProfile("friend", SocialPlatform.NONE));
+        var thing = Place($"<{name} id='7' x='30' y='20' state='0'/>");
+        game.Settle(() => thing.loaded);
+        game.World.actionManager.setDefaultAction();
+        game.World.actionManager.currentAction!.onObjectOver(thing);
+        Assert.Equal(isFound, thing.objectUI!.isSelectionDisplayed);
+    }
+
     [Fact]
     public void OnlyWhatThePlayerSeesSproutingSprouts()
     {

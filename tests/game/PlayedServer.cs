@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using engine.core.rules;
 using larkmoor.server;
@@ -20,15 +21,22 @@ public sealed partial class PlayedServer : IDisposable
     private readonly Farms farms;
     private readonly bool isGuest, ownsFolder;
 
+    /// <summary>By farm, the last command before which both sides agreed.</summary>
+    private readonly ConcurrentDictionary<string, string> agreed;
+
     /// <param name="folder">Of a player who has been elsewhere before.</param>
     public PlayedServer(string? folder = null, string salt = Salt)
     {
-        (store, features, Clock) = (new(null), new(), new());
+        (store, features, Clock, agreed) = (new(null), new(), new(), new());
         (Folder, Secret, ownsFolder) = (folder ?? NewFolder(), salt, folder == null);
         farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, salt, Clock); // some tests change an item or a quest
         for (int id = 0; id < 3; id++)
             for (int version = 0; version < 3; version++) features.OtherGames.Add((id, version));
         deeds.OddJobs.Fill(features);
+        features.Before += (turn, command) =>
+        {
+            if (!turn.TellsAll) agreed[turn.Farm.Id] = command.Name;
+        };
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = Settle();
@@ -37,7 +45,7 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>One more player's end of a server on which others play already.</summary>
     public PlayedServer(PlayedServer host)
     {
-        (store, features, farms, Clock, isGuest) = (host.store, host.features, host.farms, host.Clock, true);
+        (store, features, farms, Clock, agreed, isGuest) = (host.store, host.features, host.farms, host.Clock, host.agreed, true);
         (Folder, Secret, ownsFolder) = (NewFolder(), host.Secret, true);
         Farm = Settle();
     }
@@ -129,7 +137,7 @@ public sealed partial class PlayedServer : IDisposable
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong.
         if (!Differs && !batch.Commands.Any(command => command.Name is "send_storage_items_home_free" or "send_shed_items_home_free" or "task_tick" or "season_pass_refresh_data" or "season_pass_change_daily_task" or "developer_cheat") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News.Replace(answer, "").Replace("></game_data>", "/>")))
-            Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} <- {Tell(batch)}");
+            Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} since \"{agreed.GetValueOrDefault(Farm)}\" <- {Tell(batch)}");
         return answer;
     }
 

@@ -60,6 +60,21 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(!changes, storage.userProfile.getBool(FarmersNames.GIVEN));
     }
 
+    /// <summary>Who began without a network has a given name on his device.</summary>
+    [Fact]
+    public void WhatIsSetUnderANetworksNameIsThereAgain()
+    {
+        var storage = GameContext.localStorageProvider;
+        var given = storage.userProfile = FarmersNames.pick("en_US");
+        profile.fullName = "Ann Lee";
+        profile.storeDefaultState();
+        windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
+        windows.Click("CheckboxFemale");
+        windows.Click("ButtonOk");
+        Assert.Equal($"{{\"sex\":{SocialProfile.SEX_FEMALE}}}", FarmersNames.withoutGiven(storage.userProfile).toText());
+        Assert.Equal(given.getText("firstName"), storage.userProfile.getText("firstName"));
+    }
+
     /// <summary>The window is built while the game loads; what the player has switched off is known only later.</summary>
     [Fact]
     public void RemindersShowWhatIsSetAndOnlyThePlayerChangesIt()

@@ -1,6 +1,8 @@
 using engine.core.ui.controls.subtab;
 using engine.core.ui.controls.tab;
 using engine.core.ui.panel;
+using larkmoor.businesslogic.shop.models;
+using larkmoor.businesslogic.shop.views;
 using larkmoor.ui.controls.subtabs;
 using larkmoor.ui.controls.tabs;
 
@@ -44,6 +46,30 @@ public sealed class TabTests : IDisposable
         waiting = "";
         panel.refreshPageContent();
         Assert.Equal((false, true), (badge(crops), trees.winTabsSelect.active));
+    }
+
+    [Fact]
+    public void ATabOfWordsIsLitWhileItIsOpenOrUnderThePointer()
+    {
+        var panel = new ScrollablePanelBase(null, new Table(1, 3));
+        panel.attachPanel(UIContext.gui);
+        panel.setupCorrection(new Vec2(250, 58), new Vec2(0, 0));
+        panel.defaultData = new GameShopWindowTabData();
+        panel.createPanelPage<GameShopWindowTabIcon>();
+        panel.reloadPanelData([new GameShopWindowTabData("Farm"), new GameShopWindowTabData("Decor")]);
+        panel.refreshPageContent();
+        game.Await(() => panel.objectsIcons!.TrueForAll(icon => icon.initialized));
+        game.Click(0, 0);
+        Assert.Equal("Farm", lit());
+        game.PointAt(250, 0);
+        Assert.Equal("Farm Decor", lit());
+        game.PointAt(500, 0);
+        Assert.Equal("Farm", lit());
+        game.Click(250, 0);
+        game.PointAt(500, 0);
+        Assert.Equal("Decor", lit());
+
+        string lit() => string.Join(' ', panel.objectsIcons!.Cast<GameShopWindowTabIcon>().Where(tab => tab.winTabsSelect.active && !tab.winTabsOff.active).Select(tab => tab.winTabsSelectText.text));
     }
 
     [Fact]

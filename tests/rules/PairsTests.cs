@@ -58,7 +58,7 @@ public sealed class PairsTests
     public void TilesCloseUp(string rows, int sideways, int down, string after)
     {
         var board = Draw(rows.Split('/'));
-        board.fall(Json.array(Json.obj(
+        board.applyGravity(Json.array(Json.obj(
             ("start_point", Json.obj(("x", 1), ("y", 1))), ("end_point", Json.obj(("x", board.width), ("y", board.height))), ("gravity_settings", Json.array(sideways, down)))));
         Assert.Equal(after, Show(board));
     }

@@ -23,11 +23,13 @@ public sealed class ClanTests : SeveralFarms
 
     private int roleOf(string farm) => look(clanOf(farm), clan => (int)clan.Find(farm)!.Role);
 
+    private string create(string farm, string name, int type = OPEN) => play(
+        farm, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", $"{type}"), ("union_priority_language", "1"), ("union_frame", "0"),
+        ("union_background", "0"), ("union_picture", "0"));
+
     private string found(string farm, string name, int type = OPEN)
     {
-        play(
-            farm, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", $"{type}"), ("union_priority_language", "1"), ("union_frame", "0"),
-            ("union_background", "0"), ("union_picture", "0"));
+        create(farm, name, type);
         settle();
         return clanOf(farm);
     }
@@ -75,9 +77,7 @@ public sealed class ClanTests : SeveralFarms
 
         Action deed(string farm, string other, string clan, int what, bool yes) => what switch
         {
-            0 => () => play(
-                farm, "create_union", ("union_name", $"Clan {other}"), ("union_description", ""), ("union_level", "8"), ("union_type", yes ? "1" : "0"), ("union_priority_language", "1"),
-                ("union_frame", "0"), ("union_background", "0"), ("union_picture", "0")),
+            0 => () => create(farm, $"Clan {other}", yes ? CLOSED : OPEN),
             1 => () => play(farm, "leave_union"),
             2 => () => play(farm, "remove_user_from_union", ("union_friend_id", other)),
             3 => () => play(farm, "change_union_member_role", ("union_friend_id", other), ("new_status", yes ? "0" : "1")),
@@ -100,6 +100,23 @@ public sealed class ClanTests : SeveralFarms
         Parallel.Invoke(() => decide(_all[0], _all[2]), () => decide(_all[1], _all[2]));
         everythingFits();
         Assert.Contains(clanOf(_all[2]), new[] { first, second });
+    }
+
+    /// <summary>He hears why nothing came of it and keeps his coins. For the rest his game goes on as it was.</summary>
+    [Fact]
+    public void WhoIsLetInMeanwhileFoundsNone()
+    {
+        string clan = found(_all[0], "Larks", CLOSED);
+        join(_all[1], clan, asksFirst: true);
+        settle();
+        decide(_all[0], _all[1]);
+        settle();
+        string answer = create(_all[1], "Geese");
+        Assert.Equal(["union_already_connected"], codes(answer));
+        Assert.Contains($" game_coins='{COINS}'", answer);
+        Assert.DoesNotContain("<field", answer);
+        everythingFits();
+        Assert.Equal(clan, clanOf(_all[1]));
     }
 
     [Fact]
@@ -244,6 +261,24 @@ public sealed class ClanTests : SeveralFarms
         Assert.True(coins(_all[0]) > before);
     }
 
+    /// <summary>On his own machine the server sleeps while he does.</summary>
+    [Fact]
+    public void WhatWasEarnedInTheLastMinuteOfAnEveningCountsAfterTheContest()
+    {
+        found(_all[0], "Only tonight");
+        play(_all[0], "union_buff_invest", ("improve_key", "coins_union_buff"), ("is_gold_improve", "false"));
+        _clock.Move(12 * 24 * 60 * MINUTE);
+        var won = Json.obj();
+        for (int i = 0; i < 5 && won.count == 0; i++)
+        {
+            play(_all[0], "save_game");
+            settle();
+            won = _farms.Work(_all[0], turn => turn.Farm.Part("clan")["won"].clone());
+            _clock.Move(2 * MINUTE);
+        }
+        Assert.NotEqual(0, won.count);
+    }
+
     /// <summary>Somebody who knows no other player has company by the next day.</summary>
     [Fact]
     public void VillagersCome()
@@ -372,15 +407,23 @@ public sealed class ClanTests : SeveralFarms
             string who = caller(clan);
             callers.Add(who);
             Assert.DoesNotContain($"\"{who}\"", likes(play(_all[0], "get_user_data")));
-            long before = _farms.Work(_all[0], turn => turn.Farm.Amount("union_like"));
-            play(_all[0], "union_user_like", ("union_liked_user_id", who), ("is_like", "True"));
+            long before = score();
+            vote(who);
             settle();
-            Assert.Equal(2, _farms.Work(_all[0], turn => turn.Farm.Amount("union_like")) - before);
+            Assert.Equal(2, score() - before);
             Assert.Contains($"\"{who}\"", likes(play(_all[0], "get_user_data")));
             decide(_all[0], who, yes: false);
             settle();
+            string late = vote(who);
+            Assert.Contains($" union_score='{score()}'", late);
+            Assert.DoesNotContain("<field", late);
+            Assert.Equal(2, score() - before);
         }
         Assert.Single(callers.Distinct()); // the same day brings the same one
+
+        long score() => _farms.Work(_all[0], turn => turn.Farm.Amount("union_like"));
+
+        string vote(string who) => play(_all[0], "union_user_like", ("union_liked_user_id", who), ("is_like", "True"));
 
         static string likes(string answer) => Json.parse(engine.core.xml.XmlDocument.fromText(answer).getFirstElementWithTagName("user_union_data").getAttribute("value").value!)["union_likes"].toText();
     }

@@ -57,6 +57,25 @@ public sealed class DailyTests : IDisposable
         Assert.Equal("100000010000001", papers);
     }
 
+    /// <summary>The machine's clock was ahead for a while.</summary>
+    [Fact]
+    public void AClockPutRightBringsNextWeeksPaper()
+    {
+        foreach (int days in (int[])[400, -400])
+        {
+            _clock.Move(days * DAY);
+            play("get_user_data");
+        }
+        bool hasCome = false;
+        for (int i = 0; i < 7; i++)
+        {
+            _clock.Move(DAY);
+            play("get_user_data");
+            hasCome |= look(turn => turn.Farm.Part("news")["items"].members.Any(news => news.Key != "1"));
+        }
+        Assert.True(hasCome);
+    }
+
     [Fact]
     public void AChestWaitsOverMidnightAndPaysOnce()
     {

@@ -104,7 +104,6 @@ public class ObjectTypeBase(int typeId)
     /// <summary>The skin's rule for turning, where it has one.</summary>
     private string? allowedBySkin => isCustomizeEnabled && currentCustomizeSkin is { rotate.Length: > 0 } skin ? skin.rotate : null;
 
-
     // ---- commands that are being applied ----
 
     public virtual void processLocalPick(GameAction action)

@@ -1,3 +1,4 @@
+using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.pointarrow;
 using engine.core.world.useractions;
 
@@ -7,7 +8,7 @@ namespace engine.core.gameobject.display;
 /// What hangs over a map object and lies under it: outline, arrow, tooltips. Those that show something are listed, so that
 /// they go along when the camera moves; all others cost nothing then.
 /// </summary>
-public class GameObjectUI(ObjectBase owner)
+public abstract class GameObjectUI(ObjectBase owner)
 {
     private const float OUTSIDE = -100_000;
 
@@ -65,6 +66,41 @@ public class GameObjectUI(ObjectBase owner)
     protected virtual bool alignAll() => updatePointArrowPosition();
 
     protected bool canUpdate(IZephObject? element) => element?.parent != null && _gameObject?.view != null;
+
+    // ---- what the game hangs over its objects: one of each kind at most. An update tells whether there was anything to align ----
+
+    /// <param name="userAction">What the player points with; none when the object speaks by itself.</param>
+    public abstract void showIconsTooltip(UserActionBase? userAction = null);
+    public abstract void hideIconsTooltip();
+    public abstract bool updateIconsTooltipPosition();
+
+    /// <summary>What the object wants or gives has changed.</summary>
+    public abstract void refreshIconsTooltip();
+
+    public abstract bool isClickTooltipDisplayed { get; }
+    public abstract void showClickTooltip(UserActionBase userAction, Action<ObjectBase, ObjectBaseClickTooltipItemInfo> onItemSelected);
+    public abstract void hideClickTooltip();
+    public abstract bool updateClickTooltipPosition();
+
+    public abstract bool isHoldTooltipDisplayed { get; }
+    public abstract void showHoldTooltip(UserActionBase userAction, float holdTime, Action onHoldComplete);
+    public abstract void hideHoldTooltip();
+    public abstract bool updateHoldTooltipPosition();
+
+    public abstract bool isMoveTooltipDisplayed { get; }
+    public abstract void showMoveTooltip(UserActionBase userAction, Action onSendToShed, Action onRotate, Action onAccept, Action onCancel, Action onSell);
+    public abstract void hideMoveTooltip();
+    public abstract bool updateMoveTooltipPosition();
+
+    public abstract bool isBuyTooltipDisplayed { get; }
+    public abstract void showBuyTooltip(UserActionBase userAction, Action onRotate, Action onAccept, Action onCancel);
+    public abstract void hideBuyTooltip();
+    public abstract bool updateBuyTooltipPosition();
+
+    /// <summary>A hand shows how it is done: from the first button over the object to the object.</summary>
+    public abstract void showHandHelpTool(float startShiftX = 0, float startShiftY = 0, float endShiftX = 0, float endShiftY = 0);
+    public abstract void hideHandHelpTool();
+    public abstract bool isHandHelpToolActive { get; }
 
     // ---- offers of the shop: the shop itself tells of them, and over the object there is nothing to see ----
 

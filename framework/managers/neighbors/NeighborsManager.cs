@@ -169,16 +169,17 @@ public abstract partial class NeighborsManager : IGameUpdatePipeline
         friendsReadyToLoad = true;
         _userFriendsForSync = friends;
         if (GameContext.gameManager.tutorManager.isCompletedBaseTutor)
-            syncFriends();
+            reloadUserFriends();
     }
 
     private void onBaseTutorFinished()
     {
         if (friendsReadyToLoad)
-            syncFriends();
+            reloadUserFriends();
     }
 
-    private void syncFriends()
+    /// <summary>Tells the server who of the player's friends play.</summary>
+    public void reloadUserFriends()
     {
         GameEventManager.instance.onBaseTutorFinished -= onBaseTutorFinished;
         logger.info("start sync friend");

@@ -23,7 +23,7 @@ public sealed class FBSocialWrapper : SocialApiWrapper
         logger.info("Initializing social FB API");
         parameters = platform.launchParams?.clone();
         if (parameters?.has("hash") == true)
-            parameters.set("url_variables", ((Json?)PortalTexts.unpack(PortalTexts.readQuery(parameters), logger))!);
+            parameters.set("url_variables", ((Json?)PortalTexts.unpack(PortalTexts.parseUrlVariables(parameters), logger))!);
         _jsApi = FBJsApi.instance;
         hash = PortalTexts.readPairs(parameters, logger);
         onComplete(new() { method = AuthMethod.fb_key, socialPlatform = SocialPlatform.FB, token = authKey, userID = viewerID });

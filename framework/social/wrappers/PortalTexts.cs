@@ -34,7 +34,7 @@ internal static class PortalTexts
     public static string? textOf(Json launchParams, string key) => launchParams[key].isText ? launchParams.getText(key) : null;
 
     /// <summary>A query, with double colons in place of its "&amp;".</summary>
-    public static URLVariables readQuery(Json launchParams) => new(launchParams.getText(HASH).Replace(BETWEEN, "&"));
+    public static URLVariables parseUrlVariables(Json launchParams) => new(launchParams.getText(HASH).Replace(BETWEEN, "&"));
 
     /// <summary>A query may have another one packed into it, which counts in its place.</summary>
     public static URLVariables unpack(URLVariables variables, Logger logger)

@@ -4,9 +4,9 @@ using engine.core.managers;
 namespace engine.core.ui.managers;
 
 /// <summary>
-/// Windows that nobody has asked for. One of them greets the player, and then he has his farm to himself. The others wait until he comes
-/// again, or comes home from a longer way; what they tell of stands on their buttons meanwhile. What happens while he plays waits only
-/// until he has nothing in his hand.
+/// Windows that nobody has asked for. One of them greets the player when he has looked round for a moment, and then he has his farm to
+/// himself. The others wait until he comes again, or comes home from a longer way; what they tell of stands on their buttons meanwhile.
+/// What happens while he plays waits only until he has nothing in his hand.
 /// </summary>
 public sealed class Greetings : IReloadable
 {
@@ -18,6 +18,9 @@ public sealed class Greetings : IReloadable
 
     private const float LOOK_SECONDS = 0.5f;
     private const long PAUSE_MS = 120_000;
+
+    /// <summary>So long the pointer has to rest: whoever is about to tap something would hit the window that comes up.</summary>
+    private const long STILL_MS = 2000;
 
     /// <summary>What was put aside unread greets again tomorrow, and not at each start.</summary>
     private const long REST_MS = 20 * 3_600_000L;
@@ -39,6 +42,8 @@ public sealed class Greetings : IReloadable
     private bool _hasGreeted;
     private bool _hasLooked;
     private long _pauseEnd;
+    private (int x, int y) _pointer;
+    private long _stillSince;
 
     /// <summary>Until then all that comes up belongs to the start.</summary>
     private long _startEnd;
@@ -93,7 +98,7 @@ public sealed class Greetings : IReloadable
     {
         TimerHelper.clearTimeout(_nextLook);
         _nextLook = null;
-        (_hasGreeted, _hasLooked, _pauseEnd, _startEnd) = (false, false, 0, 0);
+        (_hasGreeted, _hasLooked, _pauseEnd, _startEnd, _stillSince) = (false, false, 0, 0, 0);
         _waiting.Clear();
     }
 
@@ -132,12 +137,21 @@ public sealed class Greetings : IReloadable
         look();
     }
 
+    private bool hasLookedRound(bool isGameReady)
+    {
+        var pointer = GameContext.userInputProvider is { } input ? (input.mousePositionX, input.mousePositionY) : default;
+        if (!isGameReady || pointer != _pointer || _stillSince == 0)
+            (_pointer, _stillSince) = (pointer, now);
+        return now - _stillSince >= STILL_MS;
+    }
+
     private bool isQuiet
     {
         get
         {
             var game = GameContext.gameManager;
-            return now >= _pauseEnd && game.readyManager.isGameReady && game.dialogManager is not { currentDialogInProgress: true } && !GameContext.windowsManager.isAnyAskedFor
+            return hasLookedRound(game.readyManager.isGameReady) && now >= _pauseEnd && game.dialogManager is not { currentDialogInProgress: true }
+                && !GameContext.windowsManager.isAnyAskedFor
                 && !CameraScenes.instance.isOn
                 && GameContext.world?.actionManager is not { isHandFree: false } && game.userManager.player is { isSceneOwner: true } player
                 && (!_hasGreeted || player.level >= FIRST_LEVEL)

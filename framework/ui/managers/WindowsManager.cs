@@ -212,6 +212,7 @@ public partial class WindowsManager : IReloadable
         }
         if (window.needHideOtherWindowsOnShow)
             setVisibleForAll(false, window);
+        coverTitles();
         if (window.windowDisplayPriority == (int)WindowsPriorities.Default)
             tryOpenWindowsFromWaitList(false);
     }
@@ -222,6 +223,8 @@ public partial class WindowsManager : IReloadable
         if (place >= 0)
         {
             openedWindows.RemoveAt(place);
+            window.coverTitle([]);
+            coverTitles();
             if (openedWindows.Count == 0)
                 GameEventManager.instance.dispatchOnAllWindowsClosed();
         }
@@ -230,6 +233,12 @@ public partial class WindowsManager : IReloadable
         if (window.needHideOtherWindowsOnShow && GameContext.gameManager?.dialogManager is not { currentDialogInProgress: true })
             setVisibleForAll(true, window);
         tryOpenWindowsFromWaitList(false);
+    }
+
+    private void coverTitles()
+    {
+        for (int i = 0; i < openedWindows.Count; i++)
+            openedWindows[i].coverTitle(openedWindows.Skip(i + 1));
     }
 
     private void onErrorOnOpening(UIWindow window) => removeFromLoading(window);

@@ -8,13 +8,18 @@ internal static class FullScreenFit
         if (!byX && !byY)
             return;
         fit();
-        GameContext.resolutionProvider.onResize += () =>
+        GameContext.resolutionProvider.onResize += onResize;
+
+        void onResize()
         {
             if (view.destroyed)
+            {
+                GameContext.resolutionProvider.onResize -= onResize;
                 return;
+            }
             fit();
             onChanged();
-        };
+        }
 
         void fit()
         {

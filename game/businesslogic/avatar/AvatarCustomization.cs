@@ -9,7 +9,7 @@ public sealed class AvatarCustomization : GameFeature
         book.commands(AvatarCustomizationManager.commands);
         book.button(new("AvatarCustomizationButton", open)
         {
-            icon = "icon_wardrobe", place = 7, window = LarkmoorWindowProvider.AvatarCustomizationWindow, label = "hudWardrobe", hint = "customize_title", level = 5,
+            icon = "icon_wardrobe", place = 7, window = LarkmoorWindowProvider.AvatarCustomizationWindow, label = "hudWardrobe", hint = "hudWardrobe", level = 5,
         });
     }
 

@@ -66,39 +66,50 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
     // ---- what the object wants or gives ----
 
     /// <param name="tool">What the player points with; none when the object speaks by itself, which takes nobody's pointer away.</param>
-    public virtual void showIconsTooltip(UserActionBase? tool) => show<ObjectBaseIconsTooltip>(tool ?? held<ObjectBaseIconsTooltip>()?.userAction);
+    public override void showIconsTooltip(UserActionBase? tool = null) => show<ObjectBaseIconsTooltip>(tool ?? held<ObjectBaseIconsTooltip>()?.userAction);
 
-    public virtual void hideIconsTooltip() => hide<ObjectBaseIconsTooltip>();
+    public override void hideIconsTooltip() => hide<ObjectBaseIconsTooltip>();
 
     /// <summary>On the screen; none while there is no bubble.</summary>
     public Vec3? iconsTooltipPosition => held<ObjectBaseIconsTooltip>()?.view.getWorldPosition();
 
     /// <summary>What the bubble says has changed.</summary>
-    public virtual void refreshIconsTooltip()
+    public override void refreshIconsTooltip()
     {
         if (isDisplayed<ObjectBaseIconsTooltip>())
             held<ObjectBaseIconsTooltip>()!.refreshTooltip();
     }
 
-    /// <summary>The bubble's tail points at the object's top. It grows with what it stands over, as one comes near.</summary>
-    public bool updateIconsTooltipPosition()
+    /// <summary>
+    /// The bubble's tail points at the object's top. From high above bubbles are half as large, or they would hide the farm; where one looks with his fingers
+    /// they grow as one comes near.
+    /// </summary>
+    public override bool updateIconsTooltipPosition()
     {
         if (held<ObjectBaseIconsTooltip>() is not { } bubble || !canUpdate(bubble.view))
             return false;
-        float scale = GameContext.userInputProvider.isTouchSupported ? 1 : FAR_AWAY_SCALE * GameContext.world.controller.camera.zoomFactor;
-        bubble.view.setScale(scale, scale, 1);
-        UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, (bubble.height * 0.5f + _gameObject!.meta.tooltipLiftUpFix) * scale);
+        var camera = GameContext.world.controller.camera;
+        if (camera.isCameraOnBirdViewHeight && !GameContext.userInputProvider.isTouchSupported)
+        {
+            bubble.view.setScale(FAR_AWAY_SCALE, FAR_AWAY_SCALE, 1);
+            UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, bubble.height * 0.5f * FAR_AWAY_SCALE);
+            return true;
+        }
+        float scale = GameContext.apiManager.platform.needUITooltipIconScale ? camera.zoomFactor : 1;
+        float lift = GameContext.resolutionProvider.scaleFactor * _gameObject!.meta.tooltipLiftUpFix;
+        bubble.view.setScale(scale, scale, scale);
+        UIAlignHelper.alignElementToObjectTop(bubble.view, _gameObject, 0, scale * (lift + bubble.height) * 0.5f);
         return true;
     }
 
     // ---- what can be done with it ----
 
-    public virtual bool isClickTooltipDisplayed => isDisplayed<ObjectBaseClickTooltip>();
+    public override bool isClickTooltipDisplayed => isDisplayed<ObjectBaseClickTooltip>();
 
-    public virtual void showClickTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseClickTooltipItemInfo> onItemSelected) =>
+    public override void showClickTooltip(UserActionBase tool, Action<ObjectBase, ObjectBaseClickTooltipItemInfo> onItemSelected) =>
         show<ObjectBaseClickTooltip>(tool, tooltip => tooltip.onItemSelected = item => onItemSelected(_gameObject!, item));
 
-    public virtual void hideClickTooltip()
+    public override void hideClickTooltip()
     {
         hide<ObjectBaseClickTooltip>();
         hideHandHelpTool();
@@ -120,46 +131,46 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
 
     // ---- taking it into the hand ----
 
-    public bool isHoldTooltipDisplayed => isDisplayed<ObjectBaseHoldTooltip>();
+    public override bool isHoldTooltipDisplayed => isDisplayed<ObjectBaseHoldTooltip>();
 
-    public virtual void showHoldTooltip(UserActionBase tool, float holdTime, Action onHoldComplete)
+    public override void showHoldTooltip(UserActionBase tool, float holdTime, Action onHoldComplete)
     {
         if (_gameObject?.needShowHoldTooltip == true)
             show<ObjectBaseHoldTooltip>(tool, tooltip => (tooltip.holdTime, tooltip.onHoldComplete) = (holdTime, onHoldComplete));
     }
 
-    public virtual void hideHoldTooltip() => hide<ObjectBaseHoldTooltip>();
+    public override void hideHoldTooltip() => hide<ObjectBaseHoldTooltip>();
 
-    public bool isMoveTooltipDisplayed => isDisplayed<ObjectBaseMoveTooltip>();
+    public override bool isMoveTooltipDisplayed => isDisplayed<ObjectBaseMoveTooltip>();
 
-    public virtual void showMoveTooltip(UserActionBase tool, Action onSendToShed, Action onRotate, Action onAccept, Action onCancel, Action onSell) =>
+    public override void showMoveTooltip(UserActionBase tool, Action onSendToShed, Action onRotate, Action onAccept, Action onCancel, Action onSell) =>
         show<ObjectBaseMoveTooltip>(tool, tooltip =>
         {
             (tooltip.onSendToShed, tooltip.onRotate, tooltip.onSell) = (onSendToShed, onRotate, onSell);
             (tooltip.onAccept, tooltip.onCancel) = (onAccept, onCancel);
         });
 
-    public virtual void hideMoveTooltip() => hide<ObjectBaseMoveTooltip>();
+    public override void hideMoveTooltip() => hide<ObjectBaseMoveTooltip>();
 
-    public virtual void showBuyTooltip(UserActionBase tool, Action onRotate, Action onAccept, Action onCancel) =>
+    public override void showBuyTooltip(UserActionBase tool, Action onRotate, Action onAccept, Action onCancel) =>
         show<ObjectBaseBuyTooltip>(tool, tooltip => (tooltip.onRotate, tooltip.onAccept, tooltip.onCancel) = (onRotate, onAccept, onCancel));
 
-    public virtual void hideBuyTooltip() => hide<ObjectBaseBuyTooltip>();
-    public bool isBuyTooltipDisplayed => isDisplayed<ObjectBaseBuyTooltip>();
+    public override void hideBuyTooltip() => hide<ObjectBaseBuyTooltip>();
+    public override bool isBuyTooltipDisplayed => isDisplayed<ObjectBaseBuyTooltip>();
 
-    public virtual bool updateBuyTooltipPosition() => align(held<ObjectBaseBuyTooltip>());
-    public bool updateMoveTooltipPosition() => align(held<ObjectBaseMoveTooltip>());
-    public bool updateHoldTooltipPosition() => align(held<ObjectBaseHoldTooltip>());
-    public bool updateClickTooltipPosition() => align(held<ObjectBaseClickTooltip>());
+    public override bool updateBuyTooltipPosition() => align(held<ObjectBaseBuyTooltip>());
+    public override bool updateMoveTooltipPosition() => align(held<ObjectBaseMoveTooltip>());
+    public override bool updateHoldTooltipPosition() => align(held<ObjectBaseHoldTooltip>());
+    public override bool updateClickTooltipPosition() => align(held<ObjectBaseClickTooltip>());
     public bool updateCropsTooltipPosition() => align(held<ObjectBaseCropsTooltip>());
     public bool updatePostWithGiftTooltipPosition() => align(held<ObjectBasePostWithGiftTooltip>());
 
     // ---- showing how it is done ----
 
-    public bool isHandHelpToolActive => _hand?.isActive == true;
+    public override bool isHandHelpToolActive => _hand?.isActive == true;
 
     /// <summary>A hand goes from the first button over the object to the object.</summary>
-    public void showHandHelpTool(float startShiftX = 0, float startShiftY = 0, float endShiftX = 0, float endShiftY = 0)
+    public override void showHandHelpTool(float startShiftX = 0, float startShiftY = 0, float endShiftX = 0, float endShiftY = 0)
     {
         if (_gameObject is not { } obj || isHandHelpToolActive)
             return;
@@ -173,7 +184,7 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
         });
     }
 
-    public void hideHandHelpTool()
+    public override void hideHandHelpTool()
     {
         _hand?.destroy();
         _hand = null;

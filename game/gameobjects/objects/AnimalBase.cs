@@ -75,7 +75,7 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
     public override void updateUI()
     {
         if (isWaiting || isProductCompleted)
-            showIconsTooltip();
+            objectUI?.showIconsTooltip();
     }
 
     // ---- the avatar's part ----

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -36,7 +35,7 @@ public partial class BuildingBase
     public override void updateUI()
     {
         if (!string.IsNullOrEmpty(meta.tooltipItem))
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     public override void executeTooltipAction(TooltipItemInfo item) => executeSmartAction();

@@ -105,7 +105,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
             }
         }
         enqueue(Command.PICK, ("icd", typeId), (CHOPS, Math.Min(needChops - madeChops, queued + clicks * size)));
-        (objectUIMade as display.LarkmoorGameObjectUI)?.refreshIconsTooltip();
+        objectUIMade?.refreshIconsTooltip();
     }
 
     public void processGetReward() => enqueue(LarkmoorCommand.GET_REWARD, ("icd", typeId), ("reward_count", rewardCountLimited));

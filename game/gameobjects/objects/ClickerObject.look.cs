@@ -1,7 +1,6 @@
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -35,7 +34,7 @@ public partial class ClickerObject
 
     // ---- what hangs over it ----
 
-    public override void updateUI() => (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+    public override void updateUI() => objectUI?.showIconsTooltip();
 
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) => state switch
     {

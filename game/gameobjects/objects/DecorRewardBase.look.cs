@@ -2,7 +2,6 @@ using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.utils.animations;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -98,7 +97,7 @@ public partial class DecorRewardBase
     public override void updateUI()
     {
         if (meta.dontHideTooltip)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     public override ObjectBaseTooltipType clickTooltipType =>

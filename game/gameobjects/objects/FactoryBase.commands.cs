@@ -186,7 +186,7 @@ public partial class FactoryBase
             rewards.processActionRewards(meta, defaultDropRootByState, list, action, state: state);
         improveState++;
         GameContext.sound?.playSound(Sounds.speedUpWithPremium);
-        Analytics.trackItemChangeOnField(itemName, $"improve_{improveState}");
+        Analytics.trackItemChangeOnField(itemName, $"{IMPROVE_INDICATOR}{improveState}");
     }
 
     public void addCraftSlotByVideo()

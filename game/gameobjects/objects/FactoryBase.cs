@@ -12,6 +12,7 @@ public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProd
 {
     public const string CRAFT_INDICATOR = "craft_";
     public const string COLLECT_INDICATOR = "collect_";
+    public const string IMPROVE_INDICATOR = WorkshopRules.IMPROVE_INDICATOR;
     public const string TIME_LIMITED_CRAFT_SLOTS = "tlcs";
 
     private const string CRAFT_LINE = "craft_line";

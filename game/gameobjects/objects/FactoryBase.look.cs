@@ -1,6 +1,5 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.world.display.visualEffects;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -19,7 +18,7 @@ public partial class FactoryBase
     public override void updateUI()
     {
         if (items.Count > 0)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction)

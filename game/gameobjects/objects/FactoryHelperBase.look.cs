@@ -1,6 +1,5 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.world.display.visualEffects;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -28,7 +27,7 @@ public partial class FactoryHelperBase
     public override void updateUI()
     {
         if (currentBarnSize > 0)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction)

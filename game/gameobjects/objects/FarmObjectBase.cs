@@ -2,7 +2,6 @@ using engine.core.managers.cheats;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using larkmoor.gameobjects.abilities;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -146,9 +145,6 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
     /// <summary>The bubble that tells what the object wants or has. A friend's objects keep that to themselves, and what goes has no more to say.</summary>
     protected ObjectBaseTooltipIconsDescriptor? bubble(ItemMeta? item, ObjectBaseIconsTooltipType type, bool isFrozen = true, string text = "") =>
         isOwnFarm && !inProcessRemoving && item != null ? new([new TooltipItemInfo(item, text, this)], isFrozen, type) : null;
-
-    protected void refreshIconsTooltip() => (objectUIMade as LarkmoorGameObjectUI)?.refreshIconsTooltip();
-    protected void showIconsTooltip() => (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
 
     public override void executeTooltipAction(TooltipItemInfo item) => executeSmartAction();
 

@@ -11,7 +11,7 @@ public class FirClickerFactoryBase(int typeId) : FactoryBase(typeId)
     public static readonly string[] IMPROVE_ACTIONS_POSTFIX = ["x3", "x4", "x5", "x6", "x7", "x8", "x9", "x10"];
 
     public override string openingWindowName => LarkmoorWindowProvider.FirFactoryWnd;
-    public override string currentImproveCommand => $"improve_{IMPROVE_ACTIONS_POSTFIX[Math.Clamp(extraIntData, 0, IMPROVE_ACTIONS_POSTFIX.Length - 1)]}";
+    public override string currentImproveCommand => $"{IMPROVE_INDICATOR}{IMPROVE_ACTIONS_POSTFIX[Math.Clamp(extraIntData, 0, IMPROVE_ACTIONS_POSTFIX.Length - 1)]}";
 
     /// <summary>A whole row of places, whatever the player has.</summary>
     public override List<FactorySlotItem> factoryQueueItems

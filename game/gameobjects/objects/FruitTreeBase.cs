@@ -33,6 +33,10 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public bool isCompleted => state == STATE_COMPLETE;
     public bool isWizened => state == STATE_WIZENED;
 
+    public int needHarvests => meta.harvests;
+    public int madeHarvests => extraIntData;
+    public bool harvestsEnough => madeHarvests >= needHarvests;
+
     public override bool isReady => isWaiting || isCompleted || isWizened;
     public override IReadOnlyList<VisualEffectBase> randomEffects => RANDOM_EFFECTS;
     public override string? actionCursor => isWaiting ? "water" : isCompleted ? "bucket" : isWizened ? meta.pickCursor : null;
@@ -42,7 +46,7 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public override string model3dPath => folder("fruit_trees", isPreparing ? SEEDLING : base.model3dName);
 
     public ItemMeta? craftReward => productOf(meta, STATE_COMPLETE);
-    private string harvestsMessage => StringHelper.TryFormat(GameContext.text["madeHarvestsText"], $"{extraIntData}", $"{meta.harvests}");
+    private string harvestsMessage => StringHelper.TryFormat(GameContext.text["madeHarvestsText"], $"{madeHarvests}", $"{needHarvests}");
 
     /// <summary>The axe leaves nothing behind.</summary>
     protected override void leave(GameAction action)
@@ -68,7 +72,7 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public override ObjectBaseClickTooltipDescriptor? getClickTooltipDescriptor(UserActionBase? userAction) => state switch
     {
         STATE_PREPARING => getSpeedUpClickTooltipDescriptor(timeForCurrentState / 1000, meta),
-        STATE_PROCESSING => getCountedSpeedUpTooltip(craftReward, extraIntData, meta.harvests),
+        STATE_PROCESSING => getCountedSpeedUpTooltip(craftReward, madeHarvests, needHarvests),
         STATE_WAIT or STATE_WIZENED => offer(actionCursor, true),
         STATE_COMPLETE => offer(actionCursor, false),
         _ => null,
@@ -85,7 +89,7 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public override void updateUI()
     {
         if (isWaiting || isCompleted)
-            showIconsTooltip();
+            objectUI?.showIconsTooltip();
     }
 
     // ---- looks ----

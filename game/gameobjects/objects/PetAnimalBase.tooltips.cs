@@ -2,7 +2,6 @@ using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using larkmoor.businesslogic;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -92,7 +91,7 @@ public partial class PetAnimalBase
     private void showWish()
     {
         if (view != null && !isGhost && (isHUNGRY || isStateDead))
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     // ---- what floats up from it ----

@@ -4,7 +4,6 @@ using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.abilities;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -68,7 +67,7 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), ITakesTurns
     public override void updateUI()
     {
         if (isWaiting)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     public override ObjectBaseTooltipType clickTooltipType =>

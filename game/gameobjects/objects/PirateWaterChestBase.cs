@@ -1,7 +1,6 @@
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -23,7 +22,7 @@ public class PirateWaterChestBase(int typeId) : BuildingBase(typeId)
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) =>
         isOwnFarm ? new([new TooltipItemInfo(sandglass, relatedObject: this)], meta.dontHideTooltip, ObjectBaseIconsTooltipType.Reward) : null;
 
-    public override void updateUI() => (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+    public override void updateUI() => objectUI?.showIconsTooltip();
 
     public override ObjectBaseClickTooltipDescriptor getClickTooltipDescriptor(UserActionBase? userAction) => new(
         [new ObjectBaseClickTooltipItemInfo(0, false, NET, NET_SIZE, NET_SIZE, obj => obj.executeSmartAction(), true)],

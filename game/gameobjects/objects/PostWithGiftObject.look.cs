@@ -1,7 +1,6 @@
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -54,7 +53,7 @@ public partial class PostWithGiftObject
     public override void updateUI()
     {
         if (!isWorking)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     // ---- what it offers ----

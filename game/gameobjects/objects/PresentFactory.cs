@@ -4,7 +4,6 @@ using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.xml;
 using larkmoor.gameobjects.abilities;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -91,7 +90,7 @@ public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
     public override void updateUI()
     {
         if (isReadyToGivePresent)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) =>

@@ -2,7 +2,6 @@ using engine.core.gameobject.objects.tasks;
 using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.xml;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -105,6 +104,6 @@ public class TimeLimitedObjectBase(int typeId) : BuildingBase(typeId)
     public override void updateUI()
     {
         if (state == STATE_REWARD)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
     }
 }

@@ -2,7 +2,6 @@ using engine.core.managers.ads;
 using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.xml;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -132,7 +131,7 @@ public class TimeLimitedVideoObject(int typeId) : BuildingBase(typeId)
 
     public override void removeSelf(GameAction action)
     {
-        (objectUIMade as LarkmoorGameObjectUI)?.hideIconsTooltip();
+        objectUIMade?.hideIconsTooltip();
         base.removeSelf(action);
     }
 
@@ -148,8 +147,8 @@ public class TimeLimitedVideoObject(int typeId) : BuildingBase(typeId)
     public override void updateUI()
     {
         if (meta.dontHideTooltip && timeToFinish > 0)
-            (objectUI as LarkmoorGameObjectUI)?.showIconsTooltip(null);
+            objectUI?.showIconsTooltip();
         else
-            (objectUIMade as LarkmoorGameObjectUI)?.hideIconsTooltip();
+            objectUIMade?.hideIconsTooltip();
     }
 }

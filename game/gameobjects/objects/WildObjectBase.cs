@@ -84,7 +84,7 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
             enqueue(LarkmoorCommand.PET_PICK, ("icd", typeId), (CHOPS, Math.Min(left, chops)), (PET, pet.objectDBID));
         else
             enqueuePick((CHOPS, Math.Min(left, chops)));
-        refreshIconsTooltip();
+        objectUIMade?.refreshIconsTooltip();
     }
 
     /// <summary>How many chops count as one on an island.</summary>

@@ -28,7 +28,7 @@ public partial class WildObjectBase
     public override void updateUI()
     {
         if (meta.dontHideTooltip)
-            showIconsTooltip();
+            objectUI?.showIconsTooltip();
     }
 
     public override ObjectBaseTooltipType clickTooltipType => isReady ? ObjectBaseTooltipType.ClickTooltip : ObjectBaseTooltipType.None;

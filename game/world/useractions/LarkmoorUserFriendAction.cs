@@ -10,7 +10,7 @@ public sealed class LarkmoorUserFriendAction : LarkmoorUserActionSmart
     public override bool isAllowedForAction(ObjectBase? obj) => false;
 
     /// <summary>What is there to be looked at.</summary>
-    protected override bool canSelectObjectOnOver(ObjectBase? obj) => obj is DecorObjectBase or PickDecorBase or PresentFactory;
+    protected override bool canSelectObjectOnOver(ObjectBase? obj) => obj is DecorObjectBase or PickDecorBase or DecorRewardBase or PresentFactory;
 
     public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)
     {

@@ -13,7 +13,9 @@ public sealed class Unions : TriedFeature
     public override double Share => 3.5;
 
     public override IEnumerable<string> News => ["[a-z_]*unions?_[a-z]*_?data"];
-    public override IEnumerable<string> Figures => [@"(earned|contest)_\w+", @"(available_accept_)?unions?_\w+"];
+
+    /// <summary>Coins come back when nothing came of a clan, and he hears why.</summary>
+    public override IEnumerable<string> Figures => [@"(earned|contest)_\w+", @"(available_accept_)?unions?_\w+", "game_coins(?=.*code='union_)"];
 
     public override void Act(RandomPlayer player, PlayedFarm farm)
     {

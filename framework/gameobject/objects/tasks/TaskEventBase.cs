@@ -127,7 +127,7 @@ public abstract class TaskEventBase
             GameContext.gameManager.readyManager.tryProcessTask($"open_promo_{eventName}_window", PROMO_ORDER, _ => Greetings.instance.show(eventName, showPromo));
         if (state.getBool("iejs") || (isActive && _isMapWanted))
             GameContext.gameManager.whenAllHaveRead(() => taskEventManager.openEventWindow(this));
-        _isMapWanted = false;
+        _isMapWanted &= isWaitToStart; // answers to what was done before may come first
     }
 
     private void showPromo()

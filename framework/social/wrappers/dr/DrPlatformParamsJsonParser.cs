@@ -5,7 +5,7 @@ public sealed class DrPlatformParamsJsonParser
     public DrPlatformParams parse(Json? jsonParams)
     {
         ArgumentNullException.ThrowIfNull(jsonParams);
-        var hash = PortalTexts.readQuery(jsonParams);
+        var hash = PortalTexts.parseUrlVariables(jsonParams);
         return new()
         {
             appId = text("app_id"), userId = text("viewer_id"), userApiKey = text("user_api_key"), authKey = text("auth_key"), requestKey = text("request_key"),

@@ -10,7 +10,7 @@ public abstract class WizQParamsJsonParser<T> where T : MBWGPlatformParams, new(
     public T parse(Json? jsonParams)
     {
         ArgumentNullException.ThrowIfNull(jsonParams);
-        var hash = PortalTexts.readQuery(jsonParams);
+        var hash = PortalTexts.parseUrlVariables(jsonParams);
         return new()
         {
             authKey = PortalTexts.textOf(jsonParams, "auth_key"),

@@ -3,7 +3,7 @@ using engine.core.ui.controls;
 
 namespace engine.core.ui.windows.bases;
 
-// What every window wears beside its layout: the shadow, tooltips, the button for a bug report.
+// What every window wears beside its layout: the shadow, tooltips, the button for a bug report. And when its title is put away.
 public abstract partial class UIWindow
 {
     private readonly PopupTexts _popups = new();
@@ -40,6 +40,38 @@ public abstract partial class UIWindow
     {
         if (needCloseWindowOnShadowClick)
             closeWindow();
+    }
+
+    // ---- its title ----
+
+    private const string RIBBON = "Ribbon";
+
+    /// <summary>Flowers hang so far beyond the ribbon's ends.</summary>
+    private const float SPRIGS = 40;
+
+    private List<IZephObject> _coveredTitle = [];
+
+    private IZephObject? ribbon => loadedView is null ? null : ribbonsOn(loadedView).FirstOrDefault();
+
+    /// <summary>Pages that aren't open have theirs, too.</summary>
+    private static IEnumerable<IZephObject> ribbonsOn(IZephObject view) =>
+        view.children.Where(static child => child.active).SelectMany(static child => child.name == RIBBON ? [child] : ribbonsOn(child));
+
+    /// <summary>Half a title that looks out behind another one only disturbs: it is put away until that one has gone.</summary>
+    internal void coverTitle(IEnumerable<UIWindow> above)
+    {
+        _coveredTitle.ForEach(static piece => piece.alpha = 1);
+        _coveredTitle = [];
+        if (!above.Any() || ribbon is not { } own || !above.Any(window => window.ribbon is { } other && isBeside(other, own, own.width, own.height)))
+            return;
+        _coveredTitle = [.. own.parent!.children.Concat(loadedView.children).Distinct().Where(piece => isBeside(piece, own, own.width / 2 + SPRIGS, own.height / 2))];
+        _coveredTitle.ForEach(static piece => piece.alpha = 0);
+    }
+
+    private static bool isBeside(IZephObject one, IZephObject other, float width, float height)
+    {
+        var (from, to) = (UIContext.staticsGui.globalToLocal(one.getUIScreenCoords()), UIContext.staticsGui.globalToLocal(other.getUIScreenCoords()));
+        return Math.Abs(from.x - to.x) < width && Math.Abs(from.y - to.y) < height;
     }
 
     // ---- tooltips ----

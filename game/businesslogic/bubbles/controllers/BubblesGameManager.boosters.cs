@@ -129,6 +129,9 @@ public sealed partial class BubblesGameManager
 
     // ---- the first time ----
 
+    /// <summary>What the arrow means.</summary>
+    private List<MiniObjectBase> _hinted = [];
+
     private void showHint()
     {
         if (pointArrow != null || points > 0 || !isGameFieldActive || spriteFieldManager is not { } field)
@@ -140,6 +143,8 @@ public sealed partial class BubblesGameManager
         }
         if (BubblesRules.foundComb(field.toBoard()) is not { Count: > 1 } group)
             return;
+        _hinted = group.ConvertAll(ball => field.worldObjects[ball.id]);
+        _hinted.ForEach(static ball => ball.highlight = true);
         pointArrow = new PointArrow();
         pointArrow.showOnToDisplayElement(field.worldObjects[group[1].id].view, AlignPointArrow.Left);
     }
@@ -148,5 +153,7 @@ public sealed partial class BubblesGameManager
     {
         pointArrow?.destroy();
         pointArrow = null;
+        _hinted.ForEach(static ball => ball.highlight = false);
+        _hinted = [];
     }
 }

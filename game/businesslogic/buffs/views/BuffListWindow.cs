@@ -15,6 +15,7 @@ public sealed class BuffListWindow : UIWindow, IBuffTooltipManager
 
     [Element] private readonly IZephObject CloseButton = null!;
     [Element] private readonly ITextFieldZephObject WindowTitleLabel = null!;
+    [Element] private readonly ITextFieldZephObject Hint = null!;
     [Element] private readonly IZephObject BuffsAnchor = null!;
     [Element] private readonly IZephObject LeftArrowButton = null!;
     [Element] private readonly IZephObject RightArrowButton = null!;
@@ -35,6 +36,7 @@ public sealed class BuffListWindow : UIWindow, IBuffTooltipManager
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(OkButton, closeWindowHandler, GameContext.text["btnGood"]);
         WindowTitleLabel.text = GameContext.text["buffs"];
+        Hint.text = GameContext.text["buffsHint"];
         _listPanel = new(this, typeof(BuffListItemIcon), Orientation.Horizontal, new Table(BUFF_ROWS, BUFFS_PER_PAGE), BUFFS_PER_PAGE, BUFF_LIST_OFFSET, BUFF_ICON_SIZE);
         _listPanel.attachPanel(BuffsAnchor);
         _listPanel.attachArrows(LeftArrowButton, RightArrowButton);

@@ -157,7 +157,7 @@ public sealed partial class DoublesGameManager
         var field = spriteFieldManager!;
         var board = field.toBoard();
         if (hasGravity)
-            board.fall(levelsConfig[level]["gravity_regions"]);
+            board.applyGravity(levelsConfig[level]["gravity_regions"]);
         if (!fieldHasMove(board))
         {
             say(GameContext.text["noPairsAbailable"]);

@@ -67,7 +67,7 @@ public sealed partial class DoublesWindow : AdUIWindow
 
     /// <summary>As large as there is room for it, though tiles never become bricks.</summary>
     private static readonly Vec2 FIELD_ROOM = new(826, 610);
-    private const float FIELD_MIDDLE = -36, LARGEST_FIELD = 1.5f;
+    private const float FIELD_MIDDLE = -36, LARGEST_FIELD = 1.9f;
 
     private InfiniteScrollablePanelBase _levelsPanel = null!;
     private DoublesLevelTimerProgressBar _levelTimerProgressBar = null!;

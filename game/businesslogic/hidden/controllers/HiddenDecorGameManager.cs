@@ -34,9 +34,6 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
     private readonly EntityTick _updateDayTimeTick;
     private readonly EntityTick _updateWeekTimeTick;
 
-    /// <summary>On whose farm, and how much there was.</summary>
-    private (GameUser? host, int things) _looked;
-
     public HiddenDecorGameManager()
     {
         _updateDayTimeTick = new(() => enqueue(LarkmoorCommand.HIDDEN_DAY_TICK), "HiddenDecorGameManager_dayTick", -1);
@@ -127,20 +124,16 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
     public HiddenDecorTask? connectedTaskWithObject(ObjectBase obj) => allTasks?.Find(task => isFor(task, obj));
 
     /// <summary>Of all that is still looked for, what stands on the farm that is on show.</summary>
-    public IEnumerable<ItemMeta> soughtHere => !isEnoughLevelToPlay ? [] : (allTasks ?? [])
-        .Where(task => task is { isActive: true, isCountFull: false } && looksHere.Contains(task.decor?.modelName)).Select(task => task.decor!);
-
-    /// <summary>What the things on that farm look like. Nobody builds there while a guest is about.</summary>
-    private HashSet<string?> looksHere
+    public IEnumerable<ItemMeta> soughtHere
     {
         get
         {
-            var here = (GameContext.gameManager.userManager.sceneOwner, GameContext.world.objects.objects.Count);
-            if (_looked != here)
-                (_looked, field) = (here, [.. GameContext.world.objects.objects.Values.Select(obj => obj.meta.modelName)]);
-            return field;
+            if (!isEnoughLevelToPlay || allTasks?.FindAll(static task => task is { isActive: true, isCountFull: false }) is not { Count: > 0 } sought)
+                return [];
+            var looks = GameContext.world.objects.objects.Values.Select(obj => obj.meta.modelName).ToHashSet();
+            return sought.Select(task => task.decor).OfType<ItemMeta>().Where(decor => looks.Contains(decor.modelName));
         }
-    } = [];
+    }
 
     private static bool isFor(HiddenDecorTask task, ObjectBase obj) => task.decor?.modelName == obj.meta.modelName;
 

@@ -91,7 +91,7 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         foreach (int id in _friend?.wishItems ?? [])
         {
             if (id < 1 || ObjectManager.hasItemMeta(id))
-                rows.Add(new PreloaderFarmFriendIcon.Wish(id < 1 ? null : ObjectManager.getMetaById(id), _friend!, isOpenFromUnion && isMember)); // the clan lists nobody else
+                rows.Add(new PreloaderFarmFriendIconData(id < 1 ? null : ObjectManager.getMetaById(id), _friend!, isOpenFromUnion && isMember)); // the clan lists nobody else
         }
         return rows;
     }

@@ -16,7 +16,6 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
     private readonly EntityTick _fasterTickEntity;
     private List<OrderDetailBase>? _orderData;
     private List<long> _orderPlacesByVideo = [];
-    private TradePostBase? _orderBoardView;
 
     public OrderManager()
     {
@@ -108,7 +107,7 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
     {
         _orderData?.ForEach(order => order.reset());
         _fasterTickEntity.reset();
-        _orderBoardView = null;
+        orderBoardView = null;
     }
 
     /// <summary>Something on the board is due.</summary>
@@ -122,28 +121,31 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
 
     // ---- the board on the map ----
 
+    /// <summary>None while no post stands there.</summary>
+    public TradePostBase? orderBoardView { get; private set; }
+
     public void attachOrderBoard(TradePostBase board)
     {
-        _orderBoardView = board;
+        orderBoardView = board;
         updateOrderBoardView();
     }
 
     public void detachOrderBoard(ObjectBase board)
     {
-        if (_orderBoardView == board)
-            _orderBoardView = null;
+        if (orderBoardView == board)
+            orderBoardView = null;
     }
 
     public void updateOrderBoardView()
     {
         if (_orderData != null)
-            _orderBoardView?.initOrdersDisplay(_orderData.ConvertAll(order => order.isReady));
+            orderBoardView?.initOrdersDisplay(_orderData.ConvertAll(order => order.isReady));
     }
 
     private void refuse(GameAction action)
     {
         action.skip();
-        _orderBoardView?.popup(GameContext.text["nothing_to_do"], REFUSED);
+        orderBoardView?.popup(GameContext.text["nothing_to_do"], REFUSED);
     }
 
     // ---- filling an order ----
@@ -188,7 +190,7 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
 
     public void completeOrderTriggers()
     {
-        if (_orderBoardView is { } board)
+        if (orderBoardView is { } board)
             orderCompleteTrigger?.Invoke(board);
     }
 

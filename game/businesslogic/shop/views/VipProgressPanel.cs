@@ -16,7 +16,7 @@ public sealed class VipProgressPanel(UIWindow parent, IZephObject? movie) : Wind
 
     private VipControl? _vipControl;
 
-    private static VipManager vip => LarkmoorGameManager.instance.vipManager;
+    private static VipManager vip => VipManager.instance;
 
     public void show(bool isSeen)
     {

@@ -1,5 +1,4 @@
 using engine.core.managers.tutor.tools;
-using larkmoor.gameobjects.display;
 using larkmoor.ui.panel;
 
 namespace larkmoor.businesslogic.tutor.controllers;
@@ -157,7 +156,7 @@ public sealed class TutorStage : IReloadable
         GameContext.popupsController?.hideActive();
         _pointed = null;
         hideArrow();
-        if (_marked is { destroyed: false, objectUI: LarkmoorGameObjectUI overlay })
+        if (_marked is { destroyed: false, objectUI: { } overlay })
         {
             overlay.hidePointArrow();
             overlay.hideSelection();
@@ -231,7 +230,7 @@ public sealed class TutorStage : IReloadable
 
     private void helpAt(float seconds)
     {
-        if (_marked is not { destroyed: false, objectUI: LarkmoorGameObjectUI overlay })
+        if (_marked is not { destroyed: false, objectUI: { } overlay })
             return;
         if (!overlay.isClickTooltipDisplayed)
         {
@@ -249,5 +248,5 @@ public sealed class TutorStage : IReloadable
 
     /// <summary>Its buttons wait, and no hand leads to them yet.</summary>
     public static bool canShowHandToolOnObject(ObjectBase? obj) =>
-        obj?.objectUI is LarkmoorGameObjectUI { isClickTooltipDisplayed: true, isHandHelpToolActive: false };
+        obj?.objectUI is { isClickTooltipDisplayed: true, isHandHelpToolActive: false };
 }

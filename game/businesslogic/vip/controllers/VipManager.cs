@@ -19,12 +19,14 @@ public sealed class VipManager : IReloadable
 
     private List<VipLevelItem>? _levelEntities;
 
-    public static CommandRow levelUpCommand { get; } = new(Command.VIP_LEVEL_UP, static action => LarkmoorGameManager.instance.vipManager.processLocalVipLevelUp(action))
+    public static CommandRow levelUpCommand { get; } = new(Command.VIP_LEVEL_UP, static action => instance.processLocalVipLevelUp(action))
     {
         waits = true,
         progressDelay = 1500,
         whenOver = static _ => EnergyManager.instance.addEnergy(0), // there may be room for more now
     };
+
+    public static VipManager instance => GameRoot.single<VipManager>();
 
     public LarkmoorGameUser player => (LarkmoorGameUser)GameContext.gameManager.userManager.player;
     private static Json settings => GameContext.dynamicConfig.VipSettings;

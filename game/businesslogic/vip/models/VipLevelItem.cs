@@ -15,7 +15,7 @@ public sealed class VipLevelItem(long level, Json data)
     /// <summary>A line of the card.</summary>
     public sealed record VipMastery(int itemID, string text, float value, bool active);
 
-    private static VipManager vip => LarkmoorGameManager.instance.vipManager;
+    private static VipManager vip => VipManager.instance;
 
     public long level { get; } = level;
     public int needExp => data.getInt("need_exp");

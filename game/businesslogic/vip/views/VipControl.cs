@@ -39,7 +39,7 @@ public sealed class VipControl
             createText();
     }
 
-    private static VipManager manager => LarkmoorGameManager.instance.vipManager;
+    private static VipManager manager => VipManager.instance;
 
     private void createText()
     {

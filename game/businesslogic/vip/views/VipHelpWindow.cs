@@ -36,7 +36,7 @@ public sealed class VipHelpWindow : UIWindow
 
     public override string resourcePath => "windows/VipHelpWindow.json";
 
-    private static VipManager vip => LarkmoorGameManager.instance.vipManager;
+    private static VipManager vip => VipManager.instance;
 
     protected override void initWindowResources()
     {

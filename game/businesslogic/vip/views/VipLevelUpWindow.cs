@@ -39,7 +39,7 @@ public sealed class VipLevelUpWindow : UIWindow
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
 
-    private static VipManager vip => LarkmoorGameManager.instance.vipManager;
+    private static VipManager vip => VipManager.instance;
 
     protected override void initWindowResources()
     {

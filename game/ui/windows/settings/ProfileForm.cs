@@ -62,9 +62,6 @@ public sealed class ProfileForm
         else if (!isSameName) // a network may know more names of him than he can write here
             profile.fullName = fullName;
         var storage = GameContext.localStorageProvider;
-        var edited = profile.dumpJSON();
-        if (isSameName && storage.userProfile.getBool(FarmersNames.GIVEN))
-            edited.set(FarmersNames.GIVEN, true);
-        storage.userProfile = edited;
+        storage.userProfile = isSameName ? FarmersNames.keepIn(profile.dumpJSON(), storage.userProfile) : profile.dumpJSON();
     }
 }

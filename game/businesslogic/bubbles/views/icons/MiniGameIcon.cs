@@ -16,6 +16,8 @@ public sealed class MiniGameIcon : GameItemIconBase
     [Element("AnchorGameImage")] private readonly PictureSlot _anchorGameImage = null!;
     [Element("HelpButton")] private readonly IZephObject _helpButton = null!;
 
+    private float _usualX;
+
     private static LarkmoorMiniGamesHelper games => LarkmoorMiniGamesHelper.instance;
 
     private string gameName => IconDataEntity as string ?? "";
@@ -28,6 +30,7 @@ public sealed class MiniGameIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
+        _usualX = _anchorGameImage.view.x;
         ButtonHelper.setupSilentButton(_buttonPlay, () => games.play(gameName), GameContext.text["uiWallPlayText"]);
         ButtonHelper.setupSilentButton(_helpButton, () => games.help(gameName));
         if (GameContext.text.isPersianLanguage)
@@ -42,7 +45,7 @@ public sealed class MiniGameIcon : GameItemIconBase
             FIR_CLICKER => ($"gui_fir_clicker_pack6/{iconName}.png", FIR_CLICKER_ICON_X),
             DOUBLES => ($"gui_fir_clicker_pack6/{iconName}_winter.png", DOUBLES_WINTER_ICON_X),
             SHOOTING_RANGE => ($"gui_items_pack17/{gameName}_card.png", SHOOTING_RANGE_ICON_X),
-            _ => ($"gui_bubbles_pack1/{iconName}.png", _anchorGameImage.view.x),
+            _ => ($"gui_bubbles_pack1/{iconName}.png", _usualX),
         };
         _anchorGameImage.show(ResourcePaths.getGuiUrl(path));
         _anchorGameImage.view.x = x;

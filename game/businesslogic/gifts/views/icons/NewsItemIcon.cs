@@ -112,27 +112,28 @@ public sealed class NewsItemIcon : GameItemIconBase
 
     private void onTakeClick()
     {
-        var rewards = _data!.newsItem.readRewards.Concat(withShare ? _data.newsItem.shareRewards : []);
+        var (news, shares) = (_data!.newsItem, withShare);
         LarkmoorWindowProvider.instance.takeOrWatch(
-            rewards, withShare ? "read_news_with_share" : "read_news", NewsManager.instance.isVideoEnable,
-            _ => tryTakeReward());
+            news.readRewards.Concat(shares ? news.shareRewards : []), shares ? "read_news_with_share" : "read_news", NewsManager.instance.isVideoEnable,
+            _ => tryTakeReward(news.id, shares));
     }
 
-    private void tryTakeReward()
+    /// <summary>After a film the page may show other news.</summary>
+    private void tryTakeReward(int id, bool shares)
     {
-        if (_data is not { newsItem: { isNew: true } news })
+        if (NewsManager.instance.getNewsByID(id) is not { isNew: true })
             return;
         var starts = DropHelper.completeVisualParams([.. _rewardsPanel.objectsIcons!, .. _shareRewardsPanel.objectsIcons!])
             .Where(start => start.Value != null).ToDictionary(start => start.Key, start => start.Value!);
-        if (!withShare)
+        if (!shares)
         {
-            NewsManager.instance.readNews(news.id, false, starts);
+            NewsManager.instance.readNews(id, false, starts);
             return;
         }
         if (GameContext.apiManager.platform.fullScreen)
             GameContext.apiManager.platform.fullScreen = false;
         GameContext.gameManager.notifyManager.sendGameRequest(
-            "news_post", GameContext.gameManager.userManager.player, () => NewsManager.instance.readNews(news.id, true, starts));
+            "news_post", GameContext.gameManager.userManager.player, () => NewsManager.instance.readNews(id, true, starts));
     }
 
     public override void onRemoveFromScene()

@@ -36,8 +36,7 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        setup(ButtonX, () => GameContext.uiContext.askAreYouSure(
-            StringHelper.TryFormat(GameContext.text["shure_remove_neighbor"], _user!.fullName), () => manager.removeNeighbour(number)));
+        setup(ButtonX, () => askToRemove(_user!));
         setup(ButtonCyan2, () => GameContext.gameManager.locationManager.viewFriendLocation(_user!), "btnVisit");
         setup(ButtonRedLarge, () => manager.cancelNeighbourhoodRequest(number), "btnCancel");
         setup(ButtonRedSmall, () => answer(static request => request.discard(), manager.rejectNeighbourhoodRequest), "btnReject");
@@ -49,6 +48,10 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         static void setup(IZephObject button, Action onClick, string? label = null) =>
             ButtonHelper.setupButton(button, onClick, label is null ? null : GameContext.text[label]);
     }
+
+    /// <summary>While the player thinks about it the card may come to show somebody else.</summary>
+    private static void askToRemove(GameUser neighbour) => GameContext.uiContext.askAreYouSure(
+        StringHelper.TryFormat(GameContext.text["shure_remove_neighbor"], neighbour.fullName), () => manager.removeNeighbour(neighbour.shortID ?? ""));
 
     /// <summary>Elsewhere nobody decides whom he lives beside.</summary>
     private void answer(Action<FriendRequest> toRequest, Action<string> toNeighbour)

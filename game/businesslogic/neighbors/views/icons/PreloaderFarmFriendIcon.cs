@@ -18,17 +18,12 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
     [Element] private readonly ITextFieldZephObject TextStorageWhite = null!;
     [Element] private readonly ITextFieldZephObject TextEmpty = null!;
 
-    private Wish? _wish;
-
-    /// <param name="item">None for a place without a wish.</param>
-    public sealed record Wish(ItemMeta? item, GameUser friend, bool isOpenFromUnion);
+    private PreloaderFarmFriendIconData? _wish;
 
     protected override PictureSlot picture => ProductImageAnchor;
 
     private static GameShopUtils shop => GameContext.gameShopUtils;
     private static bool isAtHome => GameContext.gameManager.userManager is { } users && users.sceneOwner == users.player;
-
-    private long storageQuantity => GameContext.gameManager.storageManager.getItemQuantity(_wish!.item!.id);
 
     protected override void initResourcesIcon()
     {
@@ -36,23 +31,23 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
         ButtonHelper.setupButton(ButtonHelp, help, GameContext.text["btnHelpHelp"]);
         ButtonHelper.setupPremiumButton(ButtonBuyPremium, (_, _, _) => buy(), 0, GEM, GEM);
         setTooltip(ContainerEmpty, () => GameContext.text["wishListTitle"], TOOLTIP_DELAY, align: Align.LowerLeft);
-        setTooltip(ProductImageAnchor.view, () => _wish?.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(ProductImageAnchor.view, () => _wish?.itemMeta?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
     }
 
     public override void setup(object? data)
     {
-        _wish = data as Wish;
+        _wish = data as PreloaderFarmFriendIconData;
         base.setup(data);
     }
 
     public override void onRefresh()
     {
-        var item = _wish?.item;
+        var item = _wish?.itemMeta;
         (ContainerFull.active, ContainerEmpty.active) = (item != null, item is null);
         ProductImageAnchor.show(item);
         if (item != null)
         {
-            long has = storageQuantity;
+            long has = _wish!.storageQuantity;
             IconStorageRed.active = TextStorageRed.active = has < 1;
             IconStorageWhite.active = TextStorageWhite.active = ButtonHelp.active = has > 0;
             TextStorageRed.text = TextStorageWhite.text = $"{has}";
@@ -68,7 +63,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
     {
         if (!isAtHome)
             GameContext.uiContext.showNotification(GameContext.text["youCanHelpOnlyAtHome"]);
-        else if (_wish is not { item: { } item, friend: var friend } || storageQuantity < 1)
+        else if (_wish is not { itemMeta: { } item, friend: var friend, storageQuantity: > 0 })
             return;
         else if (friend.isTutor)
             LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text[$"didozo_gift_mes_{GameRoot.current.random.Next(1, EXCUSES + 1)}_day"]);
@@ -80,7 +75,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
     {
         if (!isAtHome)
             GameContext.uiContext.showNotification(GameContext.text["youCanBuyItemsOnlyAtHome"]);
-        else if (_wish?.item is { } item)
+        else if (_wish?.itemMeta is { } item)
             GameContext.uiContext.askAreYouSure(
                 StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", item.description ?? ""), () => shop.buyPseudoItem(item, 1));
     }

@@ -1,5 +1,3 @@
-using larkmoor.gameobjects.display;
-
 namespace larkmoor.businesslogic.tasks.controllers.customhandlers;
 
 /// <summary>What he who gave a quest does when the player has managed it.</summary>
@@ -31,7 +29,7 @@ public static class Task3HelpHandlerUtils
                 if (friend.destroyed)
                     return;
                 friend.tooltipItemMeta = null;
-                (friend.objectUI as LarkmoorGameObjectUI)?.hideIconsTooltip();
+                friend.objectUI?.hideIconsTooltip();
                 if (!friend.moveToPosition((int)END_SUPPLIER_POS.x, (int)END_SUPPLIER_POS.y, (_, _, _) => friend.takeSeat()))
                     friend.takeSeat(); // no way on foot leads to the quay
             },

@@ -42,11 +42,12 @@ public sealed class ActiveTaskContainer : OpenTaskContainer
         HelpButtonView.active = canHelp && !shown.order.isMysteryOrder;
     }
 
-    private void askToDecline() => GameContext.uiContext.askAreYouSure(GameContext.text["expedition_task_decline_wnd_esc"], () =>
+    private void askToDecline()
     {
-        if (quest is { } asked)
-            _data!.expedition.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, asked.taskId);
-    });
+        if (_data is { } shown && quest is { taskId: var declined })
+            GameContext.uiContext.askAreYouSure(
+                GameContext.text["expedition_task_decline_wnd_esc"], () => shown.expedition.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, declined));
+    }
 
     private void help()
     {

@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.models;
 
 namespace larkmoor.businesslogic.vip.views.icons;
@@ -33,7 +34,7 @@ public sealed class VipLevelItemIcon : GameItemIconBase
         base.onRefresh();
         if (level is not { } shown)
             return;
-        bool isNext = shown.level == LarkmoorGameManager.instance.vipManager.player.vipLevel + 1;
+        bool isNext = shown.level == VipManager.instance.player.vipLevel + 1;
         _vipIcon.show(shown.iconPath);
         _vipIcon.grey = !shown.isCurrentLevel;
         _title.color = shown.isCurrentLevel ? ACTIVE_TITLE_COLOR : LOCKED_TEXT_COLOR;

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
-using larkmoor.gameobjects.display;
 
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 
@@ -45,7 +44,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
 
     protected override bool onRefresh(ObjectBase obj)
     {
-        if (obj.objectUI is LarkmoorGameObjectUI { isHoldTooltipDisplayed: true } or LarkmoorGameObjectUI { isMoveTooltipDisplayed: true })
+        if (obj.objectUI is { isHoldTooltipDisplayed: true } or { isMoveTooltipDisplayed: true })
             return false;
         if (obj.getClickTooltipDescriptor(userAction!) is not { } offer)
             return false;

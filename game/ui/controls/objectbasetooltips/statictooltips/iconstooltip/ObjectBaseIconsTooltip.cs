@@ -6,7 +6,7 @@ namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 /// <summary>The bubble over an object: what it wants, what it will give, or that something has happened. A tap on it does it.</summary>
 public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
 {
-    private const float ICON_WIDTH = 48;
+    private const float ICON_WIDTH = 40;
     private const float OVER_SCALE = 1.05f;
 
     [Element("hud_tooltip_bg")] private readonly IZephObject bubble = null!;
@@ -70,7 +70,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
         if (!_shown.isFrozen && userAction == null)
         {
             // Nobody points at the object any more, and it has nothing to say by itself.
-            ((LarkmoorGameObjectUI)obj.objectUI!).hideIconsTooltip();
+            obj.objectUI!.hideIconsTooltip();
             return false;
         }
         askLook.active = _shown.type == ObjectBaseIconsTooltipType.Ask;
@@ -146,7 +146,7 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
 
     public override void alignView()
     {
-        if ((tooltipGameObject?.objectUI as LarkmoorGameObjectUI)?.updateIconsTooltipPosition() != true)
+        if (tooltipGameObject?.objectUI?.updateIconsTooltipPosition() != true)
             return;
         place = (view.x, view.y);
         BubbleCrowd.instance.sortSoon();

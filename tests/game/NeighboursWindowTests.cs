@@ -1,0 +1,35 @@
+using engine.core.ui.utils;
+using engine.core.ui.windows;
+
+namespace larkmoor.tests;
+
+/// <summary>The list of neighbours, which changes while one looks at it.</summary>
+public sealed class NeighboursWindowTests : IDisposable
+{
+    private readonly FarmWindows windows = new();
+
+    public void Dispose() => windows.Dispose();
+
+    /// <summary>He has left by himself meanwhile, and the next one has moved up to his card.</summary>
+    [Fact]
+    public void OnlyWhomTheQuestionNamedIsPutOff()
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        Tell(1, 1);
+        windows.Manager.startDisplayingWindows();
+        windows.Open(LarkmoorWindowProvider.NeighboursWindow);
+        windows.Click("NeighboursWindowIcon0/ButtonX");
+        var question = (MessageWindowDescriptor)windows.Top.parameters![MessageBoxUtil.DESCRIPTOR]!;
+        Tell(-1, 1);
+        windows.Manager.refreshOpened();
+        windows.Rest();
+        question.button1Action!();
+        windows.Farm.Run(.2);
+        Assert.Equal("8", Assert.Single(windows.Farm.Manager.neighborsManager.gameNeighbours).shortID);
+
+        void Tell(int first, int second) => windows.Farm.Manager.neighborsManager.loadState(new Told(
+            $"<friends><friend farm_id='7' short_id='7' first_name='Ann' neighbour_status='{first}'/><friend farm_id='8' short_id='8' first_name='Bea' neighbour_status='{second}'/></friends>"));
+    }
+}
