@@ -11,14 +11,14 @@ static class InterfaceIcons
         ("items/gui_locations_pack1/container_icon", "📦"), ("items/gui_locations_pack1/dock_yellow_hammer_icon", "🔨 #f2b632"),
         ("tabs/icon_new", "✨"), ("tabs/icon_storage", "📦"), ("tabs/recipe", "📖"), ("tabs/santa_staff_tab", "🧤"), ("tabs/snowball_tab", "⚪"), ("tabs/christmas_key_tab", "🗝️"), ("tabs/warm_tab", "🔥"),
         ("tabs/icon_earned_game_coins", "@coin"), ("tabs/icon_crop_points", "🧺"), ("tabs/icon_shipment_points", "⚓"), ("tabs/icon_video_ticket", "🎟️"), ("tabs/icon_shooting_range_score", "🎯"), ("tabs/icon_hidden_decor_points", "🔍"), ("tabs/icon_mini_game_double_points", "🧩"), ("tabs/icon_mini_game_bubble_points", "🫧"), ("tabs/icon_expedition_coins", "🧭"), ("tabs/icon_fir_exp", "🎄"),
-        ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📜"), ("gui/traveller_tab_icon", "🎈"),
+        ("gui/achievements_tab_icon", "🏅"), ("gui/tasks_tab_icon", "📖"), ("gui/traveller_tab_icon", "🎈"),
 
         ("gui/gui_textures_pack_hud/icon_daily", "☀️"), ("gui/gui_textures_pack_hud/icon_hidden_game", "🔍"), ("gui/gui_textures_pack_hud/icon_weekly", "📅"),
         ("gui/icon_key", "🗝️"),
 
         // What the bars over the farm show
         ("gui/icon_buffs", "🍀"), ("gui/icon_chat", "💬"), ("gui/icon_sticker", "😊"), ("gui/icon_clan", "🏕️"), ("gui/icon_clock", "⏱️"), ("gui/icon_deeds", "☀️"), ("gui/icon_energy", "@bolt"), ("gui/icon_friends", "female&blond_hair +male&brown_hair&straw_hat"), ("gui/icon_gift", "🎁"), ("gui/icon_heart", "❤️"), ("gui/icon_help", "💡"), ("gui/icon_language", "🌍"), ("gui/icon_name", "male&brown_hair&straw_hat"), ("gui/icon_invite", "💌"),
-        ("gui/icon_link", "🔗"), ("gui/icon_network_fb", "👋"), ("gui/icon_network_gp", "🎮"), ("gui/icon_network_mb", "📱"), ("gui/icon_lock", "🔒"), ("gui/icon_bell", "🔔"), ("gui/icon_support", "🛟"), ("gui/icon_rate", "⭐"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_boat", "⛵"), ("gui/icon_weight", "⚖️"), ("gui/icon_food", "🍞"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📜"), ("gui/icon_relics", "🏺"), ("gui/icon_season", "🏵️"), ("gui/icon_wardrobe", "👒"),
+        ("gui/icon_link", "🔗"), ("gui/icon_network_fb", "👋"), ("gui/icon_network_gp", "🎮"), ("gui/icon_network_mb", "📱"), ("gui/icon_lock", "🔒"), ("gui/icon_bell", "🔔"), ("gui/icon_support", "🛟"), ("gui/icon_rate", "⭐"), ("gui/icon_mail", "💌"), ("gui/icon_menu", "🧰"), ("gui/icon_minigames", "🧩"), ("gui/icon_map", "🗺️"), ("gui/icon_boat", "⛵"), ("gui/icon_weight", "⚖️"), ("gui/icon_food", "🍞"), ("gui/icon_music", "🎵"), ("gui/icon_news", "📰"), ("gui/icon_order", "📋"), ("gui/icon_quests", "📖"), ("gui/icon_relics", "🏺"), ("gui/icon_season", "🏵️"), ("gui/icon_wardrobe", "👒"),
         ("gui/icon_search", "🔍"), ("gui/icon_settings", "@gear"), ("gui/icon_shop", "@stall"), ("gui/icon_sound", "🔊"), ("gui/icon_barn", "buildings/barn/barn"), ("gui/icon_workshop", "🛠️"), ("gui/icon_trophy", "🏆"), ("gui/icon_video", "🎬"), ("gui/icon_video_winter", "🎬 +❄️"), ("gui/icon_video_valentines", "🎬 +❤️"), ("gui/icon_video_spring", "🎬 +🌸"), ("gui/icon_warm", "🔥"),
         ("gui/icon_ship", "buildings/lantern_ship/lantern_ship"), ("gui/icon_swap", "🔄"), ("gui/icon_airship", "objects/airship/airship"),
 
