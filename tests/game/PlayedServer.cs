@@ -115,9 +115,10 @@ public sealed partial class PlayedServer : IDisposable
     {
         farms.Work(Farm, turn =>
         {
-            // The village would put up its ruin again, and the game the site of a building.
-            var built = turn.Content.Items.byId.Values.Where(item => item.buildingPlace).Select(site => site.produceBuild).Append("trade_post").ToHashSet();
-            var lost = turn.Farm.Map.All.Where(it => !built.Contains(it.Item.itemName)).ToList();
+            // The village would put up its ruins again, and the game the site of a building.
+            var sites = turn.Content.Items.byId.Values.Where(item => item.buildingPlace || item.superClass == "building_base").ToHashSet();
+            var built = sites.Select(site => site.produceBuild).Append("trade_post").ToHashSet();
+            var lost = turn.Farm.Map.All.Where(it => !sites.Contains(it.Item) && !built.Contains(it.Item.itemName)).ToList();
             turn.Farm.Map.Remove(lost[random.Next(lost.Count)]);
             turn.Farm.Rolls += 7;
         });
