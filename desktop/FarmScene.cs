@@ -37,6 +37,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     readonly PointerState pointer;
     readonly LarkmoorLoader loader;
     float time;
+    long drawnAt;
     bool isSure, hasBegun;
 
     public FarmScene(App app, Package package, string home, Uri server, Action<Uri> openAddress, Action restart)
@@ -116,11 +117,21 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         pointer.endFrame();
     }
 
+    /// <summary>While the farm loads, hardly anything moves in front of it. Now and then it is shown again, since another window may have lain over it; and a script wants each picture that it asks for.</summary>
+    bool IsLoadingPictureThere =>
+        !hasBegun && !TamvikContext.canvas.HasChanged && renderer.PartCount == 0 && app.Window is { TakesInput: true } && Environment.TickCount64 - drawnAt < 100;
+
     public void Draw()
     {
         time += app.FrameTime;
         renderer.Adapt(app.FrameTime);
         bool isLandSeen = TamvikContext.canvas.Prepare(app.Graphics);
+        if (!isLandSeen && IsLoadingPictureThere)
+        {
+            app.IsStill = true;
+            return;
+        }
+        drawnAt = Environment.TickCount64;
         if (isLandSeen && WorldRoot is { } root)
         {
             bool isInPark = LarkmoorUIContext.isInPark;

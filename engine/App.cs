@@ -69,6 +69,9 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>Somebody looks at the pictures. A script does so only while it keeps one: all other frames run without.</summary>
     public bool Watched { get; set; } = true;
 
+    /// <summary>Whoever draws says so when the picture would be the one that is there already. The next frame comes sooner then, and with more of the processor.</summary>
+    public bool IsStill { get; set; }
+
     /// <summary>What comes between two frames that nobody sees, in place of the screen's own pace.</summary>
     public Action Rest { get; set; } = () => Thread.Sleep(10);
 
@@ -238,7 +241,9 @@ public sealed class App : IDisposable, ITextHost
     void Look(Window window)
     {
         if (!Watched) Try(Rest);
-        bool stays = window.NextFrame(Watched);
+        if (IsStill) Thread.Sleep(1);
+        bool stays = window.NextFrame(Watched && !IsStill);
+        IsStill = false;
         SetSize(window.Width, window.Height);
         SetMinimised(window.Minimised);
         SetFocus(window.Focused);

@@ -43,6 +43,9 @@ public sealed class Canvas : Element, IPointerLayer, IDisposable
             if (!Moving[i].Move(seconds)) Moving.RemoveAt(i);
     }
 
+    /// <summary>Something looks otherwise than when it was prepared before.</summary>
+    public bool HasChanged { get; private set; }
+
     /// <summary>Makes everything ready that will be seen. What has not changed since the last time is not looked at.</summary>
     /// <returns>False when it hides all that lies below the canvas, which needs no drawing then.</returns>
     public bool Prepare(Graphics graphics)
@@ -51,7 +54,7 @@ public sealed class Canvas : Element, IPointerLayer, IDisposable
         renderer ??= new(graphics);
         bool all = painter.Update();
         texts.Upload();
-        renderer.Upload(painter.Quads, all);
+        HasChanged = renderer.Upload(painter.Quads, all);
         isPrepared = true;
         return painter.Quads.Cover < 0;
     }

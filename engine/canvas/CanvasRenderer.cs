@@ -20,11 +20,13 @@ internal sealed class CanvasRenderer : IDisposable
         masked = Build("#version 330\n#define MASKED\n");
     }
 
-    public void Upload(QuadBuffer quads, bool all)
+    /// <summary>Whether anything was new.</summary>
+    public bool Upload(QuadBuffer quads, bool all)
     {
         var (first, end) = quads.TakeChanges();
         if (all) mesh.Set(quads.Corners, Triangles(quads.Count));
         else if (first < end) mesh.Change(first * 4, quads.Corners[(first * 4)..(end * 4)]);
+        return all || first < end;
     }
 
     public void Draw(QuadBuffer quads, Target? target, Vector2 pixels)
