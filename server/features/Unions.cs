@@ -13,6 +13,9 @@ public sealed partial class Unions : Feature
     internal const string Score = "union_like";
     const long Minute = 60_000, Day = 24 * 60 * Minute;
 
+    /// <summary>By then a word to the clan has arrived, and a contest can be counted with it.</summary>
+    const long Delivery = 10_000;
+
     /// <summary>Transactions in the books of gold.</summary>
     const int Investment = 430, NewPoints = 440;
     const int MostInvitations = 20;
@@ -375,6 +378,7 @@ public sealed partial class Unions : Feature
         long score = turn.Farm.Amount(Score);
         turn.Send(Clan.AddressOf(clan), Letter, Json.obj(("do", "visit"), ("score", score), ("earned", part["earned"].clone()), ("earned_at", part.getLong("earnedAt", turn.Now))));
         part.set("score", score).set("next", turn.Now + (2 * Minute));
+        part["contestAt"] = Math.Max(part.getLong("contestAt"), turn.Now + Delivery);
         foreach (string over in new[] { "earned", "earnedAt" }) part.remove(over);
         Changed(turn);
     }

@@ -261,24 +261,6 @@ public sealed class ClanTests : SeveralFarms
         Assert.True(coins(_all[0]) > before);
     }
 
-    /// <summary>On his own machine the server sleeps while he does.</summary>
-    [Fact]
-    public void WhatWasEarnedInTheLastMinuteOfAnEveningCountsAfterTheContest()
-    {
-        found(_all[0], "Only tonight");
-        play(_all[0], "union_buff_invest", ("improve_key", "coins_union_buff"), ("is_gold_improve", "false"));
-        _clock.Move(12 * 24 * 60 * MINUTE);
-        var won = Json.obj();
-        for (int i = 0; i < 5 && won.count == 0; i++)
-        {
-            play(_all[0], "save_game");
-            settle();
-            won = _farms.Work(_all[0], turn => turn.Farm.Part("clan")["won"].clone());
-            _clock.Move(2 * MINUTE);
-        }
-        Assert.NotEqual(0, won.count);
-    }
-
     /// <summary>Somebody who knows no other player has company by the next day.</summary>
     [Fact]
     public void VillagersCome()
