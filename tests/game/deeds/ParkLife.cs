@@ -70,7 +70,9 @@ public sealed class ParkLife : TriedFeature
         state.Add(CHAPTER, board.nextManualListIndex);
         foreach (var order in board.orders)
             state.Add($"park order {order.slotIndex}", order is { isWaitForRefresh: false, task: null or { isTaskCompleted: true } } ? NEXT : $"{order.taskId} {(order.isWaitForRefresh ? "is over" : order.slotState)}", Math.Max(order.refreshTime, 0));
-        state.Add("park post", gifts.currentFirMailValue);
+        // A new day has begun, and he hears of it in a moment.
+        bool isTomorrow = farm.Game.userManager.player.endOfDayTick is { isUndefined: false, evalSecondsToFinish: <= 0 };
+        state.Add("park post", isTomorrow ? 0 : gifts.currentFirMailValue);
     }
 
     /// <summary>He was asked for when the player left, or refused in the last moment. An order that was handed in as a quest is counted by the server, and the line broke before it said so.</summary>
