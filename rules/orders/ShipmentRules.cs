@@ -16,6 +16,9 @@ public static class ShipmentRules
     /// <summary>Who rolls; it changes nothing.</summary>
     public const string ROLLS = "ShipmentManager";
 
+    /// <summary>Field of a filled order that was served in time. The clocks differ by seconds, and who was promised something for it gets it.</summary>
+    public const string URGENT = "urgent";
+
     // Figures, to which features may add: percents, and ships that stay for nothing, each day.
     public const string COINS_PERCENT = "shipment_coins";
     public const string EXPERIENCE_PERCENT = "shipment_exp";

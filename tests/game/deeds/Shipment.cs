@@ -93,7 +93,7 @@ public sealed class Shipment : TriedFeature
     public override bool Live(SensiblePlayer player)
     {
         bool didSomething = player.each(turn => Quay(turn).Where(place => canPay(turn, place)).Select(place => place.id), id => player.act(8, "complete_build", ("itemID", "-1"), ("typeID", $"{id}")));
-        while (player.look(turn => filled(player, turn)) is { } pier && player.earn("ships", 6, "shipment_complete_order", ("orderID", pier)))
+        while (player.look(turn => filled(player, turn)) is { } pier && player.earn("ships", 6, "shipment_complete_order", ("orderID", pier), ("urgent", "true")))
         {
             didSomething = true;
             player.reconsider();

@@ -91,6 +91,7 @@ public sealed partial class ShipmentManager
             action.rewards.Add(new RewardItem(ObjectManager.getMetaByName(name), (int)quantity, LarkmoorTransactionManager.SHIPMENT));
         if (order.canGetUrgencyReward)
         {
+            action.urlVars[ShipmentRules.URGENT] = "true";
             GameContext.gameManager.rewardManager.processActionRewards(null, order.Config, "urgency_reward", action);
             windows.showDidozoDialogWindow(GameContext.text["shipmentUrgencyRewardDesc"]);
         }
