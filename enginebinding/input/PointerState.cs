@@ -3,8 +3,7 @@ using engine.core.input.touches;
 namespace tamvikwrapper.input;
 
 /// <summary>
-/// What the player does, summed up for one frame. A click that begins and ends between two frames is told as pressed in
-/// one and released in the next, so that slow machines lose none.
+/// What the player does, summed up for one frame, which hears of one press or one release at most.
 /// </summary>
 public sealed class PointerState
 {
@@ -12,13 +11,11 @@ public sealed class PointerState
     {
         public Vector2 at, before;
         public ZephTouchPhase phase = ZephTouchPhase.Began;
-        public bool isLifted;
     }
 
     private readonly List<Finger> _fingers = [];
     private readonly List<Vector2> _path = [];
     private readonly App _app;
-    private bool _releaseWaits;
 
     public PointerState(App app)
     {
@@ -47,11 +44,9 @@ public sealed class PointerState
     {
         (isDown, isUp, isBack, wheel) = (false, false, false, 0);
         _path.Clear();
-        if (_releaseWaits)
-            (_releaseWaits, isHeld, isUp) = (false, false, true);
         _fingers.RemoveAll(finger => finger.phase == ZephTouchPhase.Ended);
         foreach (var finger in _fingers)
-            (finger.before, finger.phase) = (finger.at, finger.isLifted ? ZephTouchPhase.Ended : ZephTouchPhase.Stationary);
+            (finger.before, finger.phase) = (finger.at, ZephTouchPhase.Stationary);
     }
 
     /// <summary>
@@ -72,25 +67,20 @@ public sealed class PointerState
             case InputKind.PointerMove:
                 position = at;
                 _path.Add(at);
-                if (fingerOf(happened) is { isLifted: false } moved)
-                    (moved.at, moved.phase) = (at, moved.phase == ZephTouchPhase.Began ? ZephTouchPhase.Began : ZephTouchPhase.Moved);
+                if (fingerOf(happened) is { } moved)
+                    (moved.at, moved.phase) = (at, ZephTouchPhase.Moved);
                 break;
             case InputKind.PointerDown:
                 position = at;
                 if (happened.Pointer != 0)
                     _fingers.Add(new((int)happened.Pointer) { at = at, before = at });
                 if (happened.Button == Button.Left && _fingers.Count <= 1)
-                    (isDown, isHeld, _releaseWaits) = (true, true, false);
+                    isDown = isHeld = true;
                 break;
             case InputKind.PointerUp:
                 position = at;
-                if (fingerOf(happened) is { } lifted)
-                    (lifted.isLifted, lifted.phase) = (true, lifted.phase == ZephTouchPhase.Began ? ZephTouchPhase.Began : ZephTouchPhase.Ended);
-                if (happened.Button != Button.Left || !isHeld)
-                    break;
-                if (isDown)
-                    _releaseWaits = true;
-                else
+                fingerOf(happened)?.phase = ZephTouchPhase.Ended;
+                if (happened.Button == Button.Left && isHeld)
                     (isHeld, isUp) = (false, true);
                 break;
             case InputKind.Wheel:
