@@ -16,6 +16,7 @@ public sealed class PointerState
     private readonly List<Finger> _fingers = [];
     private readonly List<Vector2> _path = [];
     private readonly App _app;
+    private float _turned;
 
     public PointerState(App app)
     {
@@ -28,7 +29,9 @@ public sealed class PointerState
 
     /// <summary>Where it has come by in this frame.</summary>
     public IReadOnlyList<Vector2> path => _path;
-    public float wheel { get; private set; }
+
+    /// <summary>Whole notches. Fingers on a pad turn it little by little, and a touch alone is no turn.</summary>
+    public float wheel => MathF.Truncate(_turned);
     public bool isDown { get; private set; }
     public bool isHeld { get; private set; }
     public bool isUp { get; private set; }
@@ -42,7 +45,8 @@ public sealed class PointerState
     /// <summary>After everybody has looked at this frame.</summary>
     public void endFrame()
     {
-        (isDown, isUp, isBack, wheel) = (false, false, false, 0);
+        isDown = isUp = isBack = false;
+        _turned -= wheel;
         _path.Clear();
         _fingers.RemoveAll(finger => finger.phase == ZephTouchPhase.Ended);
         foreach (var finger in _fingers)
@@ -84,7 +88,7 @@ public sealed class PointerState
                     (isHeld, isUp) = (false, true);
                 break;
             case InputKind.Wheel:
-                wheel += happened.Wheel.Y;
+                _turned += happened.Wheel.Y;
                 break;
             case InputKind.KeyDown when happened is { Key: Key.Escape, Repeated: false }:
                 isBack = true;
