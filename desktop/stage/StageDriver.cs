@@ -24,6 +24,12 @@ public sealed class StageDriver : IDisposable
     /// <summary>While a finger is on its way, too: however slow the machine is, a tap is never a long press. Never longer than a frame really is.</summary>
     static readonly TimeSpan TouchedFrame = TimeSpan.FromSeconds(.01 * Pace);
 
+    /// <summary>And until the script has asked for the next one: so a double click is one on every machine.</summary>
+    static readonly TimeSpan AwaitedFrame = TimeSpan.FromMilliseconds(1);
+
+    /// <summary>After so many the script has other things to do.</summary>
+    const int AwaitedFrames = 60;
+
     /// <summary>With the time that it takes anyway, not quite as much as <see cref="App.LongestFrame"/>.</summary>
     static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(.07);
 
@@ -53,6 +59,7 @@ public sealed class StageDriver : IDisposable
     double played;
     int restingFrames;
     int owedFrames;
+    int awaitedFrames;
 
     public StageDriver(App app, StageHooks game, HurriedClock clock, string pipe)
     {
@@ -109,11 +116,12 @@ public sealed class StageDriver : IDisposable
         {
             played += seconds;
             restingFrames = game.IsIdle && !hand.IsBusy ? restingFrames + 1 : 0;
-            bool wasBusy = hand.IsBusy;
+            if (hand.IsBusy) awaitedFrames = AwaitedFrames;
             hand.Move(seconds);
-            if (film.Pictures > 0) return;
+            if (film.Pictures > 0 || awaitedFrames == 0) return;
             if (hand.IsBusy) clock.Step(TouchedFrame);
-            else if (wasBusy) clock.Release();
+            else if (--awaitedFrames > 0) clock.Step(awaitedFrames > AwaitedFrames - RestingFrames / 2 ? TouchedFrame : AwaitedFrame);
+            else clock.Release();
         };
         app.Drawn += () =>
         {
@@ -193,6 +201,11 @@ public sealed class StageDriver : IDisposable
     {
         try
         {
+            if (awaitedFrames > 0 && !gestures.ContainsKey(words[0]))
+            {
+                awaitedFrames = 0;
+                if (film.Pictures == 0) clock.Release();
+            }
             if (words[0] == "shot")
             {
                 picture = (words[1], answer);
@@ -208,6 +221,7 @@ public sealed class StageDriver : IDisposable
             else
             {
                 owedFrames = 1;
+                restingFrames = 0; // it may have begun something
                 answer(deeds[words[0]](words));
             }
         }
