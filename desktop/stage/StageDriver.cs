@@ -30,6 +30,9 @@ public sealed class StageDriver : IDisposable
     /// <summary>After so many the script has other things to do.</summary>
     const int AwaitedFrames = 60;
 
+    /// <summary>What the clock may catch up with in one frame.</summary>
+    static readonly TimeSpan LongestLeap = TimeSpan.FromSeconds(1);
+
     /// <summary>With the time that it takes anyway, not quite as much as <see cref="App.LongestFrame"/>.</summary>
     static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(.07);
 
@@ -60,6 +63,7 @@ public sealed class StageDriver : IDisposable
     int restingFrames;
     int owedFrames;
     int awaitedFrames;
+    bool isHeld;
 
     public StageDriver(App app, StageHooks game, HurriedClock clock, string pipe)
     {
@@ -115,13 +119,13 @@ public sealed class StageDriver : IDisposable
         app.Frame += seconds =>
         {
             played += seconds;
-            restingFrames = game.IsIdle && !hand.IsBusy ? restingFrames + 1 : 0;
-            if (hand.IsBusy) awaitedFrames = AwaitedFrames;
+            restingFrames = game.IsIdle && !hand.IsBusy && (!isHeld || film.Pictures > 0) ? restingFrames + 1 : 0;
+            if (hand.IsBusy) (awaitedFrames, isHeld) = (AwaitedFrames, true);
             hand.Move(seconds);
-            if (film.Pictures > 0 || awaitedFrames == 0) return;
+            if (film.Pictures > 0) return;
             if (hand.IsBusy) clock.Step(TouchedFrame);
-            else if (--awaitedFrames > 0) clock.Step(awaitedFrames > AwaitedFrames - RestingFrames / 2 ? TouchedFrame : AwaitedFrame);
-            else clock.Release();
+            else if (awaitedFrames > 0) clock.Step(--awaitedFrames > AwaitedFrames - RestingFrames / 2 ? TouchedFrame : AwaitedFrame);
+            else if (isHeld) isHeld = !clock.Release(LongestLeap);
         };
         app.Drawn += () =>
         {
@@ -201,11 +205,7 @@ public sealed class StageDriver : IDisposable
     {
         try
         {
-            if (awaitedFrames > 0 && !gestures.ContainsKey(words[0]))
-            {
-                awaitedFrames = 0;
-                if (film.Pictures == 0) clock.Release();
-            }
+            if (!gestures.ContainsKey(words[0])) awaitedFrames = 0;
             if (words[0] == "shot")
             {
                 picture = (words[1], answer);
@@ -341,8 +341,7 @@ public sealed class StageDriver : IDisposable
             filmed.Add(Task.Run(() => save($"{path}-{number:000}.png")));
             if (number + 1 == pictures)
             {
-                film = default;
-                clock.Release();
+                (film, isHeld) = (default, true);
                 return false;
             }
         }
