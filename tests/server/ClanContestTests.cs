@@ -44,7 +44,8 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         settle();
     }
 
-    private void UntilTheEnd() => Pass((int)((Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Max(one => one.End)) - Ask(turn => turn.Now)) / 1000));
+    private void UntilTheEnd(int andLonger = 0) =>
+        Pass((int)((Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Max(one => one.End)) - Ask(turn => turn.Now)) / 1000) + andLonger);
 
     [Fact]
     public void EachContestCountsWhatItIsAbout()
@@ -67,6 +68,7 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         Pass(3 * MINUTE);
         UntilTheEnd();
         Pass(6 * MINUTE);
+        Pass(MINUTE);
         string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
         Assert.Equal((1, 1), (Register["results"][key].getInt(clan), Register["cups"].getInt(clan)));
         long counted = Score(clan, "contest_coins");
@@ -75,6 +77,18 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         Assert.Equal(counted, Score(clan, "contest_coins"));
         play(_all[0], "save_game");
         Assert.Equal(1, Ask(turn => turn.Farm.Part("clan")["won"][key].getInt("place")));
+    }
+
+    /// <summary>What he earned last is on its way to the clan when the server ends, and so it is when all are to be counted.</summary>
+    [Fact]
+    public void ItsLastMinuteCountsThoughTheServerWasOffAtTheEnd()
+    {
+        string clan = Found(_all[0], "Hasty");
+        string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
+        Earn(_all[0], "coins", 900_000);
+        UntilTheEnd(DAY);
+        Pass(MINUTE);
+        Assert.Equal(1, Register["results"][key].getInt(clan));
     }
 
     /// <summary>Half a year later each prize is there, and no cup has come twice.</summary>
