@@ -44,8 +44,7 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         settle();
     }
 
-    private void UntilTheEnd(int andLonger = 0) =>
-        Pass((int)((Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Max(one => one.End)) - Ask(turn => turn.Now)) / 1000) + andLonger);
+    private int SecondsLeft => (int)(Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Max(one => one.End) - turn.Now) / 1000);
 
     [Fact]
     public void EachContestCountsWhatItIsAbout()
@@ -66,7 +65,7 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         string clan = Found(_all[0], "Punctual");
         Earn(_all[0], "coins", 900_000);
         Pass(3 * MINUTE);
-        UntilTheEnd();
+        Pass(SecondsLeft);
         Pass(6 * MINUTE);
         Pass(MINUTE);
         string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
@@ -86,8 +85,11 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         string clan = Found(_all[0], "Hasty");
         string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
         Earn(_all[0], "coins", 900_000);
-        UntilTheEnd(DAY);
-        Pass(MINUTE);
+        _clock.Move(SecondsLeft + HOUR);
+        // Somebody else has come before the old letters are opened, and asks who has won.
+        _farms.Work(_all[1], turn => turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "settle"), ("contest", key))));
+        settle();
+        for (int i = 0; i < 2; i++) Pass(20);
         Assert.Equal(1, Register["results"][key].getInt(clan));
     }
 
