@@ -87,7 +87,7 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         Earn(_all[0], "coins", 900_000);
         _clock.Move(SecondsLeft + HOUR);
         // Somebody else has come before the old letters are opened, and asks who has won.
-        _farms.Work(_all[1], turn => turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "settle"), ("contest", key))));
+        _farms.Work(_all[1], turn => turn.Send(ClanRegister.Address, ClanRegister.Kind, Json.obj(("do", "settle"), ("contest", key))));
         settle();
         for (int i = 0; i < 2; i++) Pass(20);
         Assert.Equal(1, Register["results"][key].getInt(clan));
