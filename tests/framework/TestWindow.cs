@@ -17,6 +17,9 @@ public sealed class TestWindow(WindowGame game, string name, int priority, bool 
     /// <summary>What it shows.</summary>
     public string? Content { get; private set; }
 
+    /// <summary>What it dims the place with, and whether it stands before that.</summary>
+    public (string? Picture, bool IsBehind) Shadow => (Path.GetFileName(shadow?.url), windowRoot.children[^1] == view);
+
     protected override void preinitWindowResources() => Tell("preinit");
     protected override void initWindowResources() => Tell("init");
 

@@ -50,6 +50,28 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void AWindowIsAsDarkAsThePlaceBehindIt()
+    {
+        var place = new Place();
+        GameContext.uiContext = place;
+        foreach (string hour in (string[])["noon", "night", "noon"])
+        {
+            place.Hour = hour;
+            game.Show("Shop");
+            Assert.Equal((hour + ".png", true), Only.Shadow);
+            game.Run(1);
+            Only.closeWindow();
+            game.Run(1);
+        }
+    }
+
+    private sealed class Place : larkmoor.ui.LarkmoorUIContext
+    {
+        public string Hour = "";
+        public override string shadowPicture => Hour;
+    }
+
+    [Fact]
     public void AWindowThatClosesWhileItOpensHasBeenOpenFirst()
     {
         game.Show("Shop");

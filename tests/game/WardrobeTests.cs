@@ -1,4 +1,7 @@
+using engine.core.managers.transaction;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.businesslogic.avatar.views.icons;
+using larkmoor.businesslogic.avatar.views.parts;
 using tamvikwrapper.world.camera;
 
 namespace larkmoor.tests;
@@ -67,5 +70,43 @@ public sealed class WardrobeTests : IDisposable
         }
 
         int marked() => windows.Find("BackgroundGender/MaleButton/Outline").active ? 2 : 1;
+    }
+
+    [Fact]
+    public void TwoCardsMarkHimToo()
+    {
+        var view = element("Gender", element("Male", element("SelectedIcon")), element("Female", element("SelectedIcon")));
+        var part = new AvatarCustomizationGenderPart(windows.Open(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME), view);
+        foreach (int gender in new[] { 2, 1 })
+        {
+            Tell(gender);
+            part.refresh();
+            Assert.Equal((gender == 2, gender == 1), (isMarked("Male"), isMarked("Female")));
+        }
+
+        bool isMarked(string card) => view.findChildByName(card)!.findChildByName("SelectedIcon")!.active;
+
+        static IZephObject element(string name, params ReadOnlySpan<IZephObject> children)
+        {
+            var made = GameContext.gameObjectProvider.createUIEmpty(name);
+            foreach (var child in children)
+                made.addChild(child);
+            return made;
+        }
+    }
+
+    /// <summary>Gems are counted one by one; of everything else one need not know it so exactly.</summary>
+    [Theory]
+    [InlineData("gold", 1500, "1500")]
+    [InlineData("coins", 1500, "1.5K")]
+    [InlineData("coins", -1500, "-1500")]
+    public void APriceIsAsExactAsItIsDear(string item, int quantity, string shown)
+    {
+        var icon = new AvatarCustomizationRequiredIcon();
+        icon.attachIcon(UIContext.gui);
+        icon.loadIcon();
+        windows.Farm.Settle(() => icon.loadedView != null);
+        icon.setup(new RewardItem(ObjectManager.getMetaByName(item), quantity, TransactionManager.ITEM_ACTION));
+        Assert.Equal(shown, ((ITextFieldZephObject)icon.loadedView!.findChildByName("TextQuantity")!).text);
     }
 }

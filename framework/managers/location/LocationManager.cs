@@ -26,6 +26,9 @@ public partial class LocationManager : IGameUpdatePipeline, IQueuedActionObject
     public GameUser? currentLocationSceneOwnerUser => _viewLocationSceneOwnerUser;
     public virtual bool inHomeLocation => currentLocation.id == GameLocations.HOME.id;
     public virtual bool inUndefinedLocation => currentLocation.id == GameLocations.UNDEFINED.id;
+
+    /// <summary>On the player's own farm, and not on an island.</summary>
+    public bool isAtHome => inHomeLocation && player is { isSceneOwner: true };
     public bool visitFriendAvailable => true;
 
     /// <summary>For whoever looks at the ground tile by tile.</summary>

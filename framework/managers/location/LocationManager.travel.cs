@@ -94,10 +94,10 @@ public partial class LocationManager
         _viewLocationSceneOwnerUser = GameContext.gameManager.userManager.sceneOwner;
     }
 
-    /// <summary>Runs a step as soon as no loading screen is in its way.</summary>
+    /// <summary>Runs a step as soon as no loading screen is in its way, nor about to come.</summary>
     public static void whenAshore(Action step)
     {
-        if (!GameContext.windowsManager.hasOpenedWindow(LOADER))
+        if (!GameContext.windowsManager.openedOrOpeningWindowNames.Contains(LOADER))
         {
             step();
             return;

@@ -129,6 +129,7 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
             index.Clear();
         logger.info("Recreating tasks started...");
         _isInitialized = false;
+        _ends.Clear();
         var created = GameContext.gameManager.userManager.player?.createdAt;
         foreach (var (id, record) in GameContext.dynamicConfig.allTasksById)
         {

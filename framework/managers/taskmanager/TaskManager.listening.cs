@@ -7,9 +7,6 @@ public abstract partial class TaskManager
 {
     private const string EVENT = "event";
 
-    /// <summary>Seconds after which whoever is leaving sees the loading screen.</summary>
-    private const float TIME_TO_SET_OUT = 1;
-
     /// <summary>Quests of whose end the player hears, each time once.</summary>
     private readonly HashSet<int> _ends = [];
 
@@ -155,7 +152,7 @@ public abstract partial class TaskManager
         if (task.taskData.autoComplete)
             ending.Add(task.taskId);
         if (task.taskData.autoOpenCompleteWindow && _ends.Add(task.taskId))
-            TimerHelper.setTimeout(() => LocationManager.whenAshore(() => tellOfEnd(task.taskId)), TIME_TO_SET_OUT, 1);
+            TimerHelper.setTimeout(() => LocationManager.whenAshore(() => tellOfEnd(task.taskId)), 0, 1); // a frame later the trip that ends it has begun
     }
 
     /// <summary>Whoever has come to the end of a quest by setting out for another place hears of it there.</summary>

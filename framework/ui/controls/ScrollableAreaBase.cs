@@ -185,6 +185,7 @@ public class ScrollableAreaBase
             var (x, y) = (content.x, content.y);
             content.x = tween.getTweenValue(startX, endX, ZephTween.EaseType.easeOutQuad);
             content.y = tween.getTweenValue(startY, endY, ZephTween.EaseType.easeOutQuad);
+            dispatchScroll();
             onContentResultMoved(content.x - x, content.y - y);
         }
     }

@@ -43,6 +43,12 @@ public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProd
             windows.showDidozoDialogWindow(GameContext.text[meta.emptyFactoryDesc]);
             return;
         }
+        openWindow(parameters);
+    }
+
+    /// <param name="parameters">Of the tap: somebody may have been led here for one product.</param>
+    protected void openWindow(ParametersCollection? parameters)
+    {
         var asked = new ParametersCollection { ["target"] = this };
         if (parameters?.GetValueOrDefault("executedForClass") is { } wanted)
             asked["executedForClass"] = wanted;

@@ -161,14 +161,9 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
         if (singleItem is { isFinished: true } found)
-        {
             collectProduct(found, getTooltipVisualParams(false));
-            return;
-        }
-        var asked = new ParametersCollection { ["target"] = this };
-        if (parameters?.GetValueOrDefault("executedForClass") is { } wanted)
-            asked["executedForClass"] = wanted;
-        GameEventManager.instance.dispatchOpenWindow(new(openingWindowName, asked));
+        else
+            openWindow(parameters);
     }
 
     public override void completeBuild()

@@ -112,7 +112,7 @@ public sealed partial class GuiTopPanel
     private void chooseButtons()
     {
         _settingsButtonVisible = isOwnFarm && !GameContext.apiManager.isJapanWebGLNetwork;
-        _seasonPassButtonVisible = isOwnFarm && managers.locationManager.inHomeLocation;
+        _seasonPassButtonVisible = managers.locationManager.isAtHome;
         _fullscreenButtonVisible = canSwitchFullScreen;
         resetPanelVisibilities();
     }

@@ -100,7 +100,7 @@ public sealed partial class GuiTopPanel
             return;
         var hidden = managers.hiddenDecorManager;
         bool wasShown = _dailyDeeds.active;
-        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden.isEnoughLevelToPlay) && managers.locationManager.inHomeLocation && isOwnFarm;
+        _dailyDeeds.active = (deeds.hasActiveDailyDeedsTask || hidden.isEnoughLevelToPlay) && managers.locationManager.isAtHome;
         if (_dailyDeeds.active)
             count(_deedsBadge, _deedsCount, (int)(deeds.getNotificationsCount() + deeds.getNotificationsWeeklyTaskCount()) + hidden.countWaitingTasks);
         if (wasShown != _dailyDeeds.active)

@@ -327,6 +327,7 @@ public abstract partial class UIWindow : IParentPanel
         finishShowing(); // of a former request, when the window is shown over again
         if (!isOpened)
             GameEventManager.instance.dispatchWindowOpeningStarted(new WindowEventArgs(windowName), this);
+        addShadowBack();
         if (!prepare())
             return;
         windowRootLayer.addChildAtTop(windowRoot);

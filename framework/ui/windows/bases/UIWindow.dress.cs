@@ -20,16 +20,19 @@ public abstract partial class UIWindow
 
     protected virtual bool hasBugReportButton { get; set; }
 
+    /// <summary>When the layout comes, and at each showing: another place may have another one.</summary>
     protected virtual void addShadowBack()
     {
-        if (shadow is null)
+        string picture = ResourcePaths.getGuiUrl($"gui_loader_embedpack1/{GameContext.uiContext?.shadowPicture ?? UIContext.SHADOW}.png");
+        if (shadow?.url != picture)
         {
+            shadow?.destroy(false);
             var resolution = GameContext.resolutionProvider;
-            shadow = ImageItem.Create(
-                ResourcePaths.getGuiUrl($"gui_loader_embedpack1/{GameContext.uiContext?.shadowPicture ?? UIContext.SHADOW}.png"), resolution.screenScaleWidth, resolution.screenScaleHeight, null);
+            shadow = ImageItem.Create(picture, resolution.screenScaleWidth, resolution.screenScaleHeight, null);
             shadow!.load(null, null);
             shadow.attachImage(windowRoot);
             shadow.onClickClean += (_, _, _) => onShadowClickHandler();
+            windowRoot.addChildAtTop(view);
         }
         shadow.active = true;
     }

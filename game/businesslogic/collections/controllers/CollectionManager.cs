@@ -14,7 +14,6 @@ public sealed class CollectionManager
     private const string COMPLETE_REWARDS = "complete_rewards";
     private const string VISUAL_PARAMETERS = "completeVisualParams";
 
-
     public CollectionManager()
     {
         if (GameRoot.current.find<CollectionManager>() is { } existing)

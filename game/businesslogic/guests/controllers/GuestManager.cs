@@ -24,7 +24,7 @@ public sealed class GuestManager
     private static Json settings => GameContext.dynamicConfig.gameSettings["guests_settings"];
     private static long now => GameRoot.current.clock.milliseconds;
 
-    private static bool isAtHome => GameContext.gameManager is { userManager.player.isSceneOwner: true, tutorManager.isCompletedBaseTutor: true, locationManager.inHomeLocation: true }
+    private static bool isAtHome => GameContext.gameManager is { locationManager.isAtHome: true, tutorManager.isCompletedBaseTutor: true }
         && AvatarManager.instance.currentAvatar is { loaded: true };
 
     public void start() => TimerHelper.setTimeout(look, LOOKS_EVERY, 0);

@@ -54,9 +54,6 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
     private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
     private static ActionsQueue queue => GameActionProcessor.instance.actionsQueue;
 
-    private static bool isAtHome =>
-        GameContext.gameManager.userManager.player.isSceneOwner && GameContext.gameManager.locationManager.inHomeLocation;
-
     // ---- who is there ----
 
     public TradersBoatsController boatsController => _boatsController;
@@ -145,7 +142,7 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
     /// <param name="coming">Piers whose ships are only just arriving.</param>
     private void showShips(Json coming)
     {
-        if (!isAtHome)
+        if (!GameContext.gameManager.locationManager.isAtHome)
         {
             _boatsController.destroyAllShips();
             return;
@@ -162,7 +159,7 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
     /// <summary>The player looks at another place.</summary>
     public void onFieldChanged()
     {
-        if (!isAtHome)
+        if (!GameContext.gameManager.locationManager.isAtHome)
             _boatsController.destroyAllShips();
     }
 

@@ -39,8 +39,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
     private static long now => GameRoot.current.clock.milliseconds;
 
-    /// <summary>On the player's own farm, and not on an island.</summary>
-    internal static bool isAtHome => GameContext.gameManager.userManager.player.isSceneOwner && GameContext.gameManager.locationManager.inHomeLocation;
+    private static bool isAtHome => GameContext.gameManager.locationManager.isAtHome;
 
     protected override string elementName => "traveller_manager_data";
 

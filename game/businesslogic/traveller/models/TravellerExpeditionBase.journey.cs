@@ -158,7 +158,7 @@ public sealed partial class TravellerExpeditionBase
         LarkmoorNotificationsManager.instance.addNotification(0, HOME_AGAIN);
         GameContext.gameManager.rewardManager.processActionRewards(null, _expeditionConfigData, TravellerRules.REWARDS, action);
         action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
-        if (!TravellerManager.isAtHome)
+        if (!GameContext.gameManager.locationManager.isAtHome)
             return;
         traveller.createAirship();
         traveller.tryOpenTravellerWindow();

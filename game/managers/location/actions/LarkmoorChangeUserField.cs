@@ -47,7 +47,7 @@ public sealed class LarkmoorChangeUserField : ChangeUserField
         if (!checkAndProcessIsReturnFromFriendLocation())
             showUnloadBoatMessage();
         LarkmoorGameManager.instance.places.fieldChanged?.Invoke();
-        if (LarkmoorGameManager.instance.places.inHomeLocation)
+        if (LarkmoorGameManager.instance.places.isAtHome)
             Greetings.instance.comeHome();
     }
 

@@ -60,13 +60,13 @@ public abstract class ChatRoomPart : WindowPart
     protected ChatRoomPart(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         _chatContentView.height = CHAT_CONTENT_BOTTOM_PADDING;
-        _scrollBar.init(_chatContentView, _chatMaskContainerView, _chatScrollbarView);
+        _scrollBar.init(_chatContentView, _chatMaskContainerView, _chatScrollbarView, onScroll: lookForEnd);
         _inputMessageText = new TextInput(_inputTextView, _placeholderView);
         _inputMessageText.onEnter += _ => talk(onMessageSend);
         setup(_stickersButtonView, onOpenCloseStickersWindowHandler);
         setup(_chatIdButtonView, onIdSend);
         setup(_sendMessageButtonView, onMessageSend);
-        ButtonHelper.setupButton(_newMessagesButtonView, () => _scrollBar.setDefaultPosition(Align.LowerCenter), GameContext.text["chat_new_message"]);
+        ButtonHelper.setupButton(_newMessagesButtonView, goToEnd, GameContext.text["chat_new_message"]);
         _stickersContainerView.active = _newMessagesButtonView.active = false;
         updateState();
     }
@@ -122,6 +122,7 @@ public abstract class ChatRoomPart : WindowPart
             removeBubbles(_messageIcons.Count);
             _chatContentView.height = 0;
             _scrollBar.onContentUpdated();
+            _newMessagesButtonView.active = false;
             foreach (var message in room.getLastMessages(MAX_MESSAGE_COUNT))
                 _messageItemDataToWait.Enqueue(message);
         }
@@ -203,24 +204,22 @@ public abstract class ChatRoomPart : WindowPart
         _chatContentView.height = top + icon.messageHeight + CHAT_CONTENT_BOTTOM_PADDING;
         _scrollBar.onContentUpdated();
         if (icon.iconData!.isMessageFromMe || icon.iconData.user.isTutor)
-            _scrollBar.setDefaultPosition(Align.LowerCenter);
+            goToEnd();
         else if (!_scrollBar.isContentReachedBottom)
-            pointDown(true);
+            _newMessagesButtonView.active = true;
+    }
+
+    private void goToEnd()
+    {
+        _scrollBar.setDefaultPosition(Align.LowerCenter);
+        _newMessagesButtonView.active = false;
     }
 
     /// <summary>Others don't move the list under the eyes of who reads. That they have said something shows below, until he has been there.</summary>
-    private void pointDown(bool isNew)
-    {
-        GameContext.framesListener.onUpdate -= lookForEnd;
-        if (isNew)
-            GameContext.framesListener.onUpdate += lookForEnd;
-        _newMessagesButtonView.active = isNew;
-    }
-
-    private void lookForEnd(float seconds)
+    private void lookForEnd()
     {
         if (_scrollBar.isContentReachedBottom)
-            pointDown(false);
+            _newMessagesButtonView.active = false;
     }
 
     // ---- what happens in the room ----
