@@ -21,6 +21,13 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     private string _farm = "";
     private Turn? _turn;
     private string? _refused;
+    private int _batches;
+
+    /// <summary>Hands that came in a day, by what brought them.</summary>
+    private readonly Dictionary<string, long> _earned = [];
+
+    /// <summary>Pieces that the workshop has made.</summary>
+    private readonly HashSet<string> _made = [];
 
     public void Dispose() => _store.Dispose();
 
@@ -51,18 +58,13 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
             if (look(stages) > risen)
                 (risen, lastRise) = (look(stages), day);
             Assert.True(day - lastRise <= PATIENCE, $"nothing new has stood in the park for {PATIENCE} days on day {day}");
-            Assert.True(look(turn => new PlayersPark(turn).santaStaff) <= _earned.Values.Sum(), $"hands have nothing to do on day {day}");
+            Assert.True(see(park => park.santaStaff) <= _earned.Values.Sum(), $"hands have nothing to do on day {day}");
             _earned.Clear();
             if (day == 1)
                 Assert.InRange(risen, 8, 18);
         }
         Assert.InRange(risen, ALL * 3 / 4, ALL - 1);
     }
-
-    private readonly Dictionary<string, long> _earned = [];
-    private readonly HashSet<string> _made = [];
-    private readonly HashSet<string> _refusals = [];
-    private int _boxes, _batches;
 
     private static IEnumerable<MapObject> houses(Turn turn) => turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).Where(it => it.Item.superClass == ClickerCycle.CLASS);
     private static int stages(Turn turn) => houses(turn).Sum(it => it.Item.itemName![^1] - '1');
@@ -75,7 +77,6 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     }
 
     private static bool isWorkedOut(MapObject it) => it.Item.needChops > 0 && it.Extra >= it.Item.needChops;
-    private static long stored(Turn turn, string item) => turn.stored(turn.Item(item));
 
     private void visit()
     {
@@ -85,7 +86,7 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
         foreach (var elf in ElfKind.all.Where(elf => elf.canBeObtained))
         {
             if (state(elf) == ParkState.REWARD_STATE) earn("elves", "elf_take_reward", ("elfName", elf.serverName));
-            if (look(turn => new PlayersPark(turn).needImproveElf(elf.name))) play("elf_improve", ("elfName", elf.serverName));
+            if (see(park => park.needImproveElf(elf.name))) play("elf_improve", ("elfName", elf.serverName));
             if (state(elf) == ParkState.WAIT_STATE) play("elf_search", ("elfName", elf.serverName));
         }
         foreach (string deed in ParkState.dogInteractions)
@@ -93,9 +94,9 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
             if (look(turn => new PlayersPark(turn) is var park && park.dogNextTick(deed) <= turn.Now && park.snowball >= -price(park.objectInteraction(deed)![0])))
                 earn("dog", "interact_with_dog", ("interaction", deed), ("nextTick", $"{look(turn => turn.Now + new PlayersPark(turn).dogRest(deed))}"));
         }
-        if (_batches > 0 && look(turn => turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).FirstOrDefault(it => it.Item.superClass == "pick_decor_base" && !(it.Deadline > turn.Now))) is { } slide)
+        if (look(turn => turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).FirstOrDefault(it => it.Item.superClass == "pick_decor_base" && !(it.Deadline > turn.Now))) is { } slide)
             play("pick", ("itemID", $"{slide.Id}"));
-        if (look(turn => new PlayersPark(turn).christmasKey) > 0)
+        if (see(park => park.christmasKey) > 0)
             earn("chests", "pick", ("itemID", $"{look(turn => turn.Lay(turn.Item("frozen_chest"), turn.Farm.Location, new(97, 98))).Id}"));
         for (int steps = 0; steps < 60 && (orders() || boxes() || workshop() || build()); steps++)
         {
@@ -104,7 +105,7 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
 
     private static int price(Json interaction) => interaction["reward"]["collect"][0]["items"][0]["snowball"].getInt("min_quantity");
 
-    private int state(ElfKind elf) => look(turn => new PlayersPark(turn).getElfDataFromServer(elf.serverName).getInt("is", -1));
+    private int state(ElfKind elf) => see(park => park.getElfDataFromServer(elf.serverName).getInt(ParkState.INFO_STATE, -1));
 
     private bool orders()
     {
@@ -128,9 +129,8 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
         {
             if (look(turn => turn.stored(turn.item(box)!)) < 1)
                 continue;
-            if (look(turn => new PlayersPark(turn) is var park && park.getGiftLevel(box) < park.maxGiftLevel(box) && park.isEnoughExpForImprove(box)))
+            if (see(park => park.getGiftLevel(box) < park.maxGiftLevel(box) && park.isEnoughExpForImprove(box)))
                 play("improve_gift_box", ("giftID", $"{box}"));
-            _boxes++;
             return earn("boxes", "open_fir_gift_box", ("giftID", $"{box}"));
         }
         return false;
@@ -146,18 +146,18 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
         if (look(turn => !new Workshop(turn, it).HasRoom || new Workshop(turn, it).Line.Count > 0))
             return false;
         var next = look(turn => it.Item.craftItems.Select(name => turn.Item(name.asText()))
-            .FirstOrDefault(piece => !_made.Contains(piece.itemName!) && WorkshopRules.isOpen(turn, piece) && canPay(turn, new Workshop(turn, it).RecipeOf(piece))));
+            .FirstOrDefault(piece => !_made.Contains(piece.itemName!) && WorkshopRules.isOpen(turn, piece) && new Workshop(turn, it).RecipeOf(piece) is var recipe && canPay(turn, recipe.root, recipe.craftKey)));
         return next != null && play("create_product", ("itemID", id), ("craftId", $"{next.id}"), ("quantity", "1")) && _made.Add(next.itemName!);
     }
 
-    private static bool canPay(Turn turn, Recipe recipe) => Price.all(recipe.root, recipe.craftKey).All(part => part.count >= 0 || Quantities.owned(turn, turn.Item(part.name)) >= -part.count);
+    private static bool canPay(Turn turn, Json root, string key) => Price.all(root, key).All(part => part.count >= 0 || Quantities.owned(turn, turn.Item(part.name)) >= -part.count);
 
     /// <summary>Whatever is done soonest.</summary>
     private bool build()
     {
-        if (look(turn => houses(turn).Where(isWorkedOut).Where(it => Price.all(it.Item.clickerConfig, "produce_build").All(part => part.count >= 0 || stored(turn, part.name) >= -part.count)).MinBy(it => it.Item.needChops)) is { } done)
+        if (look(turn => houses(turn).Where(isWorkedOut).Where(it => canPay(turn, it.Item.clickerConfig, "produce_build")).MinBy(it => it.Item.needChops)) is { } done)
             return play("complete_build", ("itemID", $"{done.Id}")) | levels();
-        long hands = look(turn => new PlayersPark(turn).santaStaff);
+        long hands = see(park => park.santaStaff);
         if (hands < 1 || look(turn => houses(turn).Where(it => it.Extra < it.Item.needChops).MinBy(it => it.Item.needChops - it.Extra)) is not { } house)
             return false;
         return play("pick", ("itemID", $"{house.Id}"), ("chops", $"{Math.Min(hands, house.Item.needChops - house.Extra)}")) | levels();
@@ -166,16 +166,16 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     private bool levels()
     {
         if (look(turn => new PlayersPark(turn) is var park && park.locationLevel < park.locationLevelForExp(turn.Farm.Amount("fir_exp")))) play("fir_clicker_location_level_up");
-        while (look(turn => new PlayersPark(turn) is var park && park.attractivenessLevel < park.getAttractivenessLevelByExp())) earn("charm", "attractiveness_level_up");
+        while (see(park => park.attractivenessLevel < park.getAttractivenessLevelByExp())) earn("charm", "attractiveness_level_up");
         while (look(turn => new PlayersPark(turn) is var park && turn.Farm.Amount("attractiveness_exp") >= park.getAttarctivenessExpForNextElfBonus())) play("add_elf_bonus");
         return true;
     }
 
     private bool earn(string source, string command, params (string name, string value)[] fields)
     {
-        long before = look(turn => new PlayersPark(turn).santaStaff);
+        long before = see(park => park.santaStaff);
         bool isTaken = play(command, fields);
-        _earned[source] = _earned.GetValueOrDefault(source) + look(turn => new PlayersPark(turn).santaStaff) - before;
+        _earned[source] = _earned.GetValueOrDefault(source) + see(park => park.santaStaff) - before;
         return isTaken;
     }
 
@@ -185,10 +185,10 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
         (all["command"], all["batch"]) = (command, $"1.{++_batches}");
         _turn = null;
         _farms.Play(_farm, new Batch(all));
-        if (_refused != null && _refusals.Add($"{command} {_refused}"))
-            output.WriteLine($"{command} {string.Join(' ', fields)}: {_refused}");
-        return _refused == null;
+        Assert.Null(_refused);
+        return true;
     }
 
+    private T see<T>(Func<PlayersPark, T> read) => look(turn => read(new PlayersPark(turn)));
     private T look<T>(Func<Turn, T> read) => read(_turn ??= _farms.Work(_farm, turn => turn));
 }
