@@ -6,7 +6,7 @@ namespace tamvik;
 
 /// <summary>
 /// A game fills some hundred megabytes before its first picture. The system hands them out in pages of 4 kB, and takes its time for
-/// each. Linux has pages that are five hundred times as large, for whoever asks.
+/// each. Linux has pages that are five hundred times as large, for whoever asks. The farm is there a tenth sooner with them.
 /// </summary>
 public static partial class LargePages
 {

@@ -53,7 +53,7 @@ public sealed class FeatureBook
     /// <summary>The element tells of something that begins with a level. Who reaches it hears of it at once.</summary>
     public void BeginsAtLevel(string element, Func<Turn, int> level) => Listeners.Add(turn =>
     {
-        if (turn.level == level(turn) && turn.Events.Exists(it => it is { name: "create", item: "level" })) turn.Tell(element);
+        if (turn.HasReachedLevel && turn.level == level(turn)) turn.Tell(element);
     });
 
     /// <summary>A figure that the client reports with its batches. When ours differs, the piece is told.</summary>

@@ -35,6 +35,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     /// <summary>What happened, for quests and whoever else counts.</summary>
     public List<(string name, string? item, int state, int count)> Events { get; } = [];
 
+    /// <summary>This command has brought the player to a new level. One that a thing merely asks for is an event as well.</summary>
+    public bool HasReachedLevel => Events.Exists(it => it is { name: "create", item: "level" });
+
     /// <summary>Factors on the coins and the experience of this command.</summary>
     public float CoinsFactor { get; set; } = 1;
     public float ExperienceFactor { get; set; } = 1;

@@ -413,6 +413,9 @@ public static class Skin
     /// <summary>Turns while the player has to wait, clockwise, around the still picture in its middle.</summary>
     private static Picture Spinner() => new("logo_progress_active", 124, 124, 0, brush =>
     {
+        // The frame tells what hangs there from what lives on the farm.
+        brush.Line(Disc(62, 62, 54), 16, Wood.Edge);
+        brush.Line(Disc(62, 62, 54), 12, Wood.Foot);
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);

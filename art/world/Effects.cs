@@ -109,10 +109,10 @@ static class Effects
         ["busy_smoke"] = [smoke with { Count = 18, Speed = new(.55f, .75f), Size = new(.42f, .58f), Colors = Colors("FFFFFF00 FFFFFFE0 F4F0F8C0 E8E2F000") }],
         ["busy_flour"] = Busy("FFFFFF FFF2D0"),
         ["busy_wool"] = Busy("FF8FB0 7CC0FF FFD860"),
-        ["busy_juice"] = Busy("FFA030 FF6A80 8CD850"),
-        ["busy_wax"] = Busy("FFE060 C090FF"),
+        ["busy_juice"] = Drops("FFA030 FF5A6E 8CD850"), // not as clouds: those look like a roof on fire
+        ["busy_wax"] = Drops("FFE060 C090FF"),
         ["busy_sugar"] = Busy("FF86BC FFFFFF 80E0D8"),
-        ["busy_paint"] = Busy("FF5A4A 4AA8FF FFD23C"),
+        ["busy_paint"] = Drops("FF5A4A 4AA8FF FFD23C"),
         ["busy_straw"] = Busy("F8D880 90D860"),
         ["busy_leaves"] = [new(leaf with { Count = 9, Loops = true, Duration = 2, Life = new(1.5f, 2.1f), Speed = new(.2f, .6f), Gravity = new(0, -.8f, 0), Area = new(.8f, .3f, .8f), Size = new(.17f, .26f) }, default)],
         ["busy_ideas"] = [new(spark with { Count = 14, Duration = 2.4f, Loops = true, Life = new(1.4f, 2), Area = new(.5f, .1f, .5f), Spread = 20, Speed = new(.6f, .9f), Size = new(.36f, .56f) }, default)],
@@ -176,6 +176,9 @@ static class Effects
 
     static Layer[] Busy(string colors) =>
         [.. colors.Split(' ').Select(color => new Layer(smoke with { Count = 8, Life = new(2, 2.7f), Area = new(.4f, 0, .4f), Speed = new(.65f, .95f), Size = new(.44f, .64f), Sizes = [.3f, 1, 1.1f, .6f], Colors = Colors($"{color}00 {color}F0 {color}D0 {color}00") }, default))];
+
+    static Layer[] Drops(string colors) =>
+        [.. colors.Split(' ').Select(color => new Layer(drop with { Count = 6, Loops = true, Duration = 1.5f, Life = new(.9f, 1.2f), Area = new(.5f, 0, .5f), Spread = 26, Speed = new(2.2f, 3.1f), Gravity = new(0, -4.4f, 0), Size = new(.24f, .36f), Colors = Colors($"{color} {color} {color}00") }, default))];
 
     static Layer[] Thrown(string colors) => [.. Paper(colors, 16).Select(layer => layer with { Effect = layer.Effect with { Spread = 16, Speed = new(3.5f, 6) } })];
 

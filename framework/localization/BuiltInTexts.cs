@@ -133,7 +133,7 @@ internal static class BuiltInTexts
             "Click to copy", "Noklikšķiniet, lai kopētu", "Clicca per copiare", "Pulsa para copiar", "Нажмите, чтобы скопировать", "Cliquez pour copier",
             "Klicken Sie zum Kopieren", "クリックしてコピー", "برای کپی تپ کن",
         ],
-        [BuiltInText.Farmer] = ["Farmer_", "Lauksaimnieks_", "Fattore_", "Granjero_", "Фермер_", "Fermier_", "Farmer_", "農家_", "مزرعه دار"],
+        [BuiltInText.Farmer] = ["Farmer_", "Lauksaimnieks_", "Fattore_", "Granjero_", "Фермер_", "Fermier_", "Farmer_", "農民_", "مزرعه دار"],
     };
 
     public static string get(BuiltInText text, string locale) => TEXTS[text][Array.IndexOf(LOCALES, locale) + 1];

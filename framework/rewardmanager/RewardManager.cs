@@ -24,7 +24,7 @@ public abstract class RewardManager
         register(new(ResourceNames.EXPERIENCE) { read = () => player.exp, add = (_, quantity) => player.exp += quantity });
         register(new(ResourceNames.PREMIUM_CURRENCY) { read = () => player.premium, add = addPremium });
         register(new(ResourceNames.DAY_IN_GAME) { read = () => player.daysInGame });
-        register(new(ResourceNames.UNION_LIKE) { read = () => player.unionScore, add = (_, quantity) => player.unionScore += quantity });
+        register(new(ResourceNames.UNION_LIKE) { read = () => player.unionScore, add = static (_, quantity) => addUnionScore(quantity) });
         register(new(ResourceNames.SEASON_PASS_POINTS)
         {
             read = () => player.seasonPassPoints,
@@ -42,6 +42,14 @@ public abstract class RewardManager
     /// <summary>The drop tables of an item's state, as the player's variant has them while variants are tested.</summary>
     public Json dropRootOf(ItemMeta meta, int state = 0) =>
         (GameContext.gameManager.abtestManager?.abtestObjectStatesWrap(meta) ?? meta.objectStates)[Math.Max(state, 0)]["drop"];
+
+    /// <summary>What a member earns, his clan has earned.</summary>
+    private static void addUnionScore(int quantity)
+    {
+        player.unionScore += quantity;
+        if (GameContext.gameManager.unionManager?.playerUnion is { } clan)
+            clan.totalScore += quantity;
+    }
 
     /// <summary>Every gem is accounted for.</summary>
     private void addPremium(RewardItem reward, int quantity)

@@ -41,7 +41,8 @@ public sealed class Hearing : GameFeature
     private static bool isFeast(TaskBase ended) =>
         ended.isNeedShowFinalPromoWindow || (ended.taskData.activeOnEvent is { } campaign && LarkmoorTaskEventManager.instance.isCompleteEvent(campaign));
 
-    private static void celebrate()
+    /// <summary>Two rockets.</summary>
+    public static void celebrate()
     {
         GameContext.sound?.playSound(Sounds.firework_confetti);
         TimerHelper.setTimeout(() => GameContext.sound?.playSound(Sounds.firework_confetti2), SECOND_ROCKET, 1);

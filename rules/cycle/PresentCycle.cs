@@ -7,6 +7,9 @@ public sealed class PresentCycle : FarmCycle
     public const int CRAFT = 0;
     public const int REWARD = 1;
 
+    /// <summary>Field of the command that has taken the last present. Clocks differ by seconds, and on both sides the thing goes with the same one.</summary>
+    public const string IS_LAST = "is_last";
+
     private const string COLLECT = "collect";
     private const long DAY = 86_400_000;
 

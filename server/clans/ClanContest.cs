@@ -11,6 +11,9 @@ public sealed record ClanContest(string Rate, int Id, long Start, long End, stri
     /// <summary>After the end the last scores may still be on their way.</summary>
     public const long Counting = 5 * 60_000;
 
+    /// <summary>By then a word to a clan has arrived, and a contest can be counted with it.</summary>
+    internal const long Delivery = 10_000;
+
     public string Key => $"{Rate}_{Id}";
 
     static readonly ConditionalWeakTable<Content, ClanContest[]> known = [];

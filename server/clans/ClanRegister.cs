@@ -27,7 +27,8 @@ public sealed class ClanRegister : Feature
             "card" => Keep(turn, letter),
             "release" => Release(turn, letter),
             "gone" => Remove(turn, letter),
-            "settle" => Settle(turn, letter.Content.getText("contest")),
+            "settle" => Announce(turn, letter.Content.getText("contest")),
+            "count" => Settle(turn, letter.Content.getText("contest")),
             _ => throw new Refused("The register knows nothing of that."),
         });
     }
@@ -101,6 +102,15 @@ public sealed class ClanRegister : Feature
     {
         var book = people.ClanRegister;
         return book["results"].has(contest.Key) ? book["results"][contest.Key] : book["counted"].getInt(contest.Rate) >= contest.Id ? Json.obj() : null;
+    }
+
+    /// <summary>
+    /// When the server was off at the end, the last scores have waited as long as this letter, and have to go by two others. They come first.
+    /// </summary>
+    static Json Announce(PlaceTurn turn, string contest)
+    {
+        turn.Send(Address, Letter, Json.obj(("do", "count"), ("contest", contest)), turn.Now + ClanContest.Delivery);
+        return Json.obj();
     }
 
     /// <summary>All clans are counted when a contest ends, or when somebody first asks; earlier ones before it, and none twice.</summary>

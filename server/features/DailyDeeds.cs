@@ -21,7 +21,7 @@ public sealed class DailyDeeds : Feature
         book.Listeners.Add(turn =>
         {
             // A new level may bring the first set, and open a deed in one that runs.
-            if (!turn.Events.Exists(it => it.item == "level" || it.name == "complete_build")) return;
+            if (!turn.HasReachedLevel && !turn.Events.Exists(it => it.name == "complete_build")) return;
             Look(turn, 0);
             Open(turn);
         });

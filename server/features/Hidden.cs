@@ -33,7 +33,7 @@ public sealed class Hidden : Feature
         book.CatchUp += turn => Look(turn, 0);
         book.Listeners.Add(turn =>
         {
-            if (turn.Events.Exists(it => it.item == "level")) Look(turn, 0);
+            if (turn.HasReachedLevel) Look(turn, 0);
         });
         book.Command("hidden_click_on_decor", Find);
         book.Command("hidden_complete_task", (turn, command) => With(turn, command, Waiting, task => Pay(turn, task, "complete_hidden_task")));

@@ -28,7 +28,7 @@ public sealed class Orders : Feature
         book.CatchUp += Raise;
         book.Listeners.Add(turn =>
         {
-            if (!turn.Events.Exists(it => it.item == "level")) return;
+            if (!turn.HasReachedLevel) return;
             int before = Places(turn).count;
             Fill(turn);
             if (Places(turn).count > before) turn.Tell("order_data");
@@ -50,7 +50,7 @@ public sealed class Orders : Feature
         });
         book.Command("remove_additional_reward", (turn, command) =>
         {
-            if (Asked(turn, command) is not { } order || order["iatr"].count == 0 || order["iatr"].Any(reward => reward.getLong("t") * 1000 > turn.Now + Tolerance)) return;
+            if (Asked(turn, command) is not { } order || order["iatr"].count == 0 || order["iatr"].Any(reward => reward.getLong("t") * 1000 > turn.Now + Turn.ClocksDiffer)) return;
             order.remove("iatr");
             order["late"] = 1; // whoever fills it has still filled an order against the clock
         });
@@ -127,9 +127,6 @@ public sealed class Orders : Feature
 
     // ---- filled ones ----
 
-    /// <summary>The two clocks may differ by so much about the end of a bonus.</summary>
-    const long Late = 5000;
-
     static void Complete(Turn turn, Command command)
     {
         if (Asked(turn, command) is not { } order || Waits(order) || order["items"].count == 0) { turn.TellAll(); return; }
@@ -144,7 +141,8 @@ public sealed class Orders : Feature
             turn.Draw(command, root, OrderRules.SELL, item, 0, count);
             turn.Draw(command, root, OrderRules.SELL_REWARD, null, 0, count);
         }
-        foreach (var (id, reward) in order["iar"].members.Concat(order["iatr"].members.Where(bonus => bonus.Value.getLong("t") * 1000 > turn.Now - Late)))
+        // A bonus is there until the player's program says that its time is over.
+        foreach (var (id, reward) in order["iar"].members.Concat(order["iatr"].members.Where(bonus => bonus.Value.getLong("t") * 1000 > turn.Now - Turn.ClocksDiffer)))
             turn.Rewards.Add(new Reward(turn.item(int.Parse(id, CultureInfo.InvariantCulture))!) { requiredQuantity = reward.getInt("c"), transactionType = AdditionalReward });
         turn.Delivered = [.. goods.Select(good => KeyValuePair.Create(good.item.itemName, good.count))];
         string? customer = turn.item(order.getInt("n"))?.itemName;

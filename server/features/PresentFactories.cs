@@ -18,6 +18,7 @@ public sealed class PresentFactories : Feature
         book.Command("pick", PresentCycle.CLASS, (turn, command, it) =>
         {
             int given = it.Extra;
+            if (it.End is { } end && Math.Abs(end - turn.Now) <= Turn.ClocksDiffer) it.More["end"] = command.Has(PresentCycle.IS_LAST) ? turn.Now : turn.Now + 1;
             Field.Pick(turn, command);
             if (it.Extra > given) turn.Events.Add(("collect_present_factory", it.Item.itemName, it.State, 1));
         });

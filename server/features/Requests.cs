@@ -92,12 +92,14 @@ public sealed class Requests : Feature
         if (entry.getText("request_group") is { Length: > 0 } group)
         {
             var asked = Part(turn).objectAt("groups").objectAt(group);
-            if (asked.getLong(id) > turn.Now / 1000)
+            // Somebody may be called by two names, and is asked once a day all the same.
+            if (Math.Max(asked.getLong(id), asked.getLong(friend)) > turn.Now / 1000)
             {
                 turn.Tell("rgIDS");
                 return;
             }
-            asked[id] = (turn.Now + Day) / 1000;
+            long until = (turn.Now + Day) / 1000;
+            asked.set(id, until).set(friend, until);
         }
         turn.Events.Add(("ask_request", entry.getText("item"), 0, 1));
         // Only what the request is about: whoever asks doesn't choose another thing.

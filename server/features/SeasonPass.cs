@@ -42,7 +42,7 @@ public sealed class SeasonPass : Feature
         };
         book.Listeners.Add(turn =>
         {
-            if (turn.Events.Exists(it => it.item == "level") && IsOpen(turn) && !State(turn).has(Name)) LookAndTell(turn, 0);
+            if (turn.HasReachedLevel && IsOpen(turn) && !State(turn).has(Name)) LookAndTell(turn, 0);
         });
         book.Inbox.Letter(Turns, (turn, _) => LookAndTell(turn, 0));
         book.Command("season_pass_refresh_data", (turn, _) => LookAndTell(turn, Turn.ClocksDiffer));

@@ -215,7 +215,6 @@ public sealed class Shipment : Feature
             Reward(turn, item.itemName, -count);
         }
         foreach (var (name, quantity) in ship.Extra.members) Reward(turn, name, quantity.asInt(), ShipmentTransaction);
-        if (Environment.GetEnvironmentVariable("DBG") is { } dbg) File.AppendAllText(dbg, $"SELL left {ship.SecondsLeft} type {ship.Type.toText()} urgent {ShipmentRules.isUrgent(ship.Type, ship.SecondsLeft)} level {ship.Level} {string.Join(",", ship.Goods)} stored {turn.Storage.Sum(q => q.asLong())}\n");
         if (KnowsTraders(turn) && command.Text(ShipmentRules.URGENT) == "true" && ShipmentRules.isUrgent(ship.Type, ship.SecondsLeft + Turn.ClocksDiffer / 1000))
             turn.Draw(command, ship.Type, "urgency_reward");
     }

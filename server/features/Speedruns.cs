@@ -3,7 +3,7 @@ using System.Globalization;
 namespace larkmoor.server.features;
 
 /// <summary>
-/// Races against the clock. Two a month, somebody asks whether the player takes part; whoever says yes has so many hours for some quests, and each
+/// Races against the clock. A few times a month somebody asks whether the player takes part; whoever says yes has so many hours for some quests, and each
 /// of them has a prize of its own.
 /// </summary>
 public sealed class Speedruns : Feature

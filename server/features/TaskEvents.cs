@@ -20,8 +20,12 @@ public sealed class TaskEvents : Feature
         book.CatchUp += Look;
         book.Listeners.Add(turn =>
         {
-            if (turn.Events.Exists(it => it.item == "level")) Look(turn);
+            if (turn.HasReachedLevel) Look(turn);
         });
+        book.Quests.Done += (turn, quest) =>
+        {
+            if (turn.Content.Campaigns.Any(campaign => campaign.afterQuest == quest.record.id)) Look(turn);
+        };
         book.Command("task_event_start", (turn, command) => With(turn, command, state => state.getInt("iecs") == TaskEventState.STATE_CAN_START, (_, _, campaign, state) =>
         {
             if (campaign.beginsAt(turn.Farm.Location)) Start(turn, command, campaign, state);

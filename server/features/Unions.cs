@@ -13,9 +13,6 @@ public sealed partial class Unions : Feature
     internal const string Score = "union_like";
     const long Minute = 60_000, Day = 24 * 60 * Minute;
 
-    /// <summary>By then a word to the clan has arrived, and a contest can be counted with it.</summary>
-    const long Delivery = 10_000;
-
     /// <summary>Transactions in the books of gold.</summary>
     const int Investment = 430, NewPoints = 440;
     const int MostInvitations = 20;
@@ -378,7 +375,7 @@ public sealed partial class Unions : Feature
         long score = turn.Farm.Amount(Score);
         turn.Send(Clan.AddressOf(clan), Letter, Json.obj(("do", "visit"), ("score", score), ("earned", part["earned"].clone()), ("earned_at", part.getLong("earnedAt", turn.Now))));
         part.set("score", score).set("next", turn.Now + (2 * Minute));
-        part["contestAt"] = Math.Max(part.getLong("contestAt"), turn.Now + Delivery);
+        part["contestAt"] = Math.Max(part.getLong("contestAt"), turn.Now + ClanContest.Delivery);
         foreach (string over in new[] { "earned", "earnedAt" }) part.remove(over);
         Changed(turn);
     }
@@ -441,6 +438,7 @@ public sealed partial class Unions : Feature
         if (ClanOf(turn) is not { Length: > 0 } id || !point.exists || (price == 0 && !isGold) || turn.Farm.Amount(means) < price
             || turn.People.Clan(id, turn.Now).Members.Count < found.membersForNext(PointsOf(turn, skill)))
         {
+            if (ClanOf(turn) == "") turn.Message("you_have_not_union");
             turn.TellAll();
             return;
         }

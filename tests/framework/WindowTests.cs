@@ -65,6 +65,19 @@ public sealed class WindowTests : IDisposable
         }
     }
 
+    /// <summary>It was meant for the farm as it was, and may know things that are gone.</summary>
+    [Fact]
+    public void AWindowOnItsWayDoesntComeToTheNextGame()
+    {
+        game.SlowFiles = true;
+        game.Show("Shop");
+        game.Manager.onReload();
+        game.Deliver();
+        game.Run(1);
+        Heard("Shop starts, Shop never shown, Shop closed");
+        Assert.False(Only.isOpened);
+    }
+
     private sealed class Place : larkmoor.ui.LarkmoorUIContext
     {
         public string Hour = "";

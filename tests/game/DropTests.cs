@@ -153,6 +153,14 @@ public sealed class DropTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhatAMemberEarnsHisClanHasEarned()
+    {
+        game.Manager.unionManager!.loadState(new Told("""<user_union_data value='{"union_info":{"union_creator_id":"5","union_id":"1","total_score":100}}'/>"""));
+        Reward("union_like", 3).applyReward(new Gift());
+        Assert.Equal((3L, 103L), (game.Manager.userManager.player.unionScore, game.Manager.unionManager.playerUnion!.totalScore));
+    }
+
     private sealed class ThrownOneWay(float quarterTurns) : Drop3DIcon(1)
     {
         protected override float direction => quarterTurns;

@@ -46,6 +46,15 @@ public sealed class HelperTests : IDisposable
         game.Settle(() => game.World.objects.getById(8) == null);
     }
 
+    /// <summary>A place of the screen would lie far outside the map, and nobody would see them come.</summary>
+    [Fact]
+    public void WhatIsTakenAtHisBubbleComesOutOfHisTent()
+    {
+        Chops(1);
+        Assert.NotNull(Helper.view);
+        Assert.Null(Helper.getTooltipVisualParams(false).startPoint);
+    }
+
     /// <summary>A better home changes neither what lies in the barn nor when the next piece comes.</summary>
     [Fact]
     public void GoesOnInHisNewHome()

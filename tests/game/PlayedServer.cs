@@ -136,7 +136,6 @@ public sealed partial class PlayedServer : IDisposable
         if (answer == null)
             return null;
         Commands += batch.Commands.Count;
-        if (Environment.GetEnvironmentVariable("DBG") is { } dbg) File.AppendAllText(dbg, answer + "\n" + Tell(batch) + "\n\n");
         // Unasked it only tells what the client can't know, or has wrong.
         if (!Differs && !batch.Commands.Any(command => command.Name is "send_storage_items_home_free" or "send_shed_items_home_free" or "task_tick" or "season_pass_refresh_data" or "season_pass_change_daily_task" or "developer_cheat") && !batch.BeginsAGame && batch.Reload.Length == 0 && More().IsMatch(News.Replace(answer, "").Replace("></game_data>", "/>")))
             Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} since \"{agreed.GetValueOrDefault(Farm)}\" <- {Tell(batch)}");

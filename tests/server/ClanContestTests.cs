@@ -44,7 +44,7 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         settle();
     }
 
-    private void UntilTheEnd() => Pass((int)((Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Max(one => one.End)) - Ask(turn => turn.Now)) / 1000));
+    private int SecondsLeft => (int)(Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Max(one => one.End) - turn.Now) / 1000);
 
     [Fact]
     public void EachContestCountsWhatItIsAbout()
@@ -65,8 +65,9 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         string clan = Found(_all[0], "Punctual");
         Earn(_all[0], "coins", 900_000);
         Pass(3 * MINUTE);
-        UntilTheEnd();
+        Pass(SecondsLeft);
         Pass(6 * MINUTE);
+        Pass(MINUTE);
         string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
         Assert.Equal((1, 1), (Register["results"][key].getInt(clan), Register["cups"].getInt(clan)));
         long counted = Score(clan, "contest_coins");
@@ -75,6 +76,21 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         Assert.Equal(counted, Score(clan, "contest_coins"));
         play(_all[0], "save_game");
         Assert.Equal(1, Ask(turn => turn.Farm.Part("clan")["won"][key].getInt("place")));
+    }
+
+    /// <summary>What he earned last is on its way to the clan when the server ends, and so it is when all are to be counted.</summary>
+    [Fact]
+    public void ItsLastMinuteCountsThoughTheServerWasOffAtTheEnd()
+    {
+        string clan = Found(_all[0], "Hasty");
+        string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
+        Earn(_all[0], "coins", 900_000);
+        _clock.Move(SecondsLeft + HOUR);
+        // Somebody else has come before the old letters are opened, and asks who has won.
+        _farms.Work(_all[1], turn => turn.Send(ClanRegister.Address, ClanRegister.Kind, Json.obj(("do", "settle"), ("contest", key))));
+        settle();
+        for (int i = 0; i < 2; i++) Pass(20);
+        Assert.Equal(1, Register["results"][key].getInt(clan));
     }
 
     /// <summary>Half a year later each prize is there, and no cup has come twice.</summary>

@@ -238,6 +238,10 @@ public sealed class ClanTests : SeveralFarms
         Assert.Contains("need_update_pending_update_user", answer, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void WhoIsInNoClanAnyMoreHearsWhyHeCanDoNothingForIt() =>
+        Assert.Equal(["you_have_not_union"], codes(play(_all[0], "union_buff_invest", ("improve_key", "coins_union_buff"), ("is_gold_improve", "false"))));
+
     /// <summary>What the members do in those days counts, and who takes part wins something, once.</summary>
     [Fact]
     public void AContestIsCounted()

@@ -1,4 +1,5 @@
 using engine.core.rules;
+using engine.core.rules.cycle;
 using engine.core.rules.quests;
 using larkmoor.server;
 
@@ -234,6 +235,25 @@ public sealed class DailyTests : IDisposable
         look(turn => (turn.Farm.Purse["level"], turn.Farm.Purse["exp"]) = (needed - 1, 1_000_000));
         Assert.Contains($"<{element} ", play("level_up", ("level", $"{needed}")));
         Assert.DoesNotContain($"<{element} ", play("level_up", ("level", $"{needed + 1}")));
+    }
+
+    /// <summary>Its house leaves with the last present. Whether this was the last one the player has seen, by a clock that differs by seconds.</summary>
+    [Theory]
+    [InlineData(20, true, true)]
+    [InlineData(-20, false, false)]
+    [InlineData(3600, true, false)]
+    [InlineData(-3600, false, true)]
+    public void AHouseOfPresentsGoesWhenThePlayerSeesItGo(int secondsLeft, bool isLast, bool goes)
+    {
+        int house = look(turn =>
+        {
+            var it = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("snail_race"), State = PresentCycle.REWARD, More = Json.obj(("end", turn.Now + secondsLeft * 1000L)) };
+            turn.Farm.Map.Add(it);
+            return it.Id;
+        });
+        play("pick", isLast ? [("itemID", $"{house}"), (PresentCycle.IS_LAST, "true")] : [("itemID", $"{house}")]);
+        Assert.Equal(goes, look(turn => turn.Farm.Map.Find(house) == null));
+        Assert.True(goes || look(turn => turn.Farm.Map.Find(house)!.State == PresentCycle.CRAFT));
     }
 
     private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));

@@ -89,6 +89,44 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         Json places() => farms.Work(farm, turn => turn.Farm.Part("orders")["places"].clone());
     }
 
+    /// <summary>Whatever a level brings, such as new orders, doesn't come with a thing that only asks for one.</summary>
+    [Fact]
+    public void WhoBuysWhatNeedsALevelReachesNone()
+    {
+        string farm = found(out var farms, out var clock);
+        farms.Work(farm, turn => turn.Farm.Purse.set("level", 9).set("coins", 9000));
+        play(farms, farm, "get_user_data");
+        play(farms, farm, "decline_order", 2);
+        clock.Move(24 * 3600);
+        string pot = _content.Items.byName.Values.First(item => item is { pseudoItem: true, paymentItem: false, requiredLevel: > 1 and < 9 } && Price.of(item.dropRoot(), "create", "coins") < 0).itemName;
+        play(farms, farm, "create", 0, ("className", pot));
+        farms.Work(farm, turn => Assert.Equal((1, true), (turn.Storage.getInt(pot), turn.Farm.Part("orders")["places"]["2"].has("until"))));
+    }
+
+    /// <summary>His clock may go a little before the server's, or after it.</summary>
+    [Theory]
+    [InlineData(-20, false, 5)]
+    [InlineData(20, true, 0)]
+    [InlineData(-3600, false, 0)]
+    [InlineData(3600, true, 5)]
+    public void ABonusEndsWhenThePlayerSeesItEnd(int secondsLeft, bool saysSo, int brings)
+    {
+        string farm = found(out var farms, out _);
+        long before = farms.Work(farm, turn =>
+        {
+            var order = turn.Farm.Part("orders")["places"]["1"];
+            foreach (var good in order["items"])
+                turn.Give(turn.item(good.getInt("i"))!, good.getInt("c"));
+            order["iar"] = Json.empty;
+            order["iatr"] = Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", 5), ("t", turn.Now / 1000 + secondsLeft))));
+            return turn.Farm.Amount("gold");
+        });
+        if (saysSo)
+            play(farms, farm, "remove_additional_reward", 1);
+        play(farms, farm, "complete_order", 1);
+        Assert.Equal(before + brings, farms.Work(farm, turn => turn.Farm.Amount("gold")));
+    }
+
     /// <summary>Orders are also written while he is on an island.</summary>
     [Fact]
     public void WhatLiesInTheBarnAtHomeIsThereAtOnce()
@@ -135,8 +173,8 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         return farms.Found();
     }
 
-    private void play(Farms farms, string farm, string command, int order = 0) =>
-        farms.Play(farm, new Batch(new Dictionary<string, string> { ["command"] = command, ["orderNumber"] = $"{order}", ["batch"] = $"1.{++_batches}" }));
+    private void play(Farms farms, string farm, string command, int order = 0, params (string name, string value)[] more) => farms.Play(
+        farm, new Batch(new Dictionary<string, string>([new("command", command), new("orderNumber", $"{order}"), new("batch", $"1.{++_batches}"), .. more.Select(one => KeyValuePair.Create(one.name, one.value))])));
 
     /// <summary>Another farm: some of what its level opens stands there, and some goods lie in the barn.</summary>
     private void settle(Turn turn, int level, Random random)

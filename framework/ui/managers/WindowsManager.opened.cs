@@ -99,13 +99,16 @@ public partial class WindowsManager
         }
     }
 
-    /// <summary>What waited belongs to the state that is thrown away; only the loading screen is for the new one.</summary>
+    /// <summary>What waited or was on its way belongs to the state that is thrown away; only the loading screen is for the new one.</summary>
     public void onReload()
     {
-        _queue.removeAll(entity => entity.window.windowDisplayPriority != (int)WindowsPriorities.Loader);
+        _queue.removeAll(entity => !isForNext(entity.window));
         _askedWhileLeaving.Clear();
+        _loadingWindows.FindAll(window => !isForNext(window)).ForEach(callOff);
         foreach (var window in openedWindows.ToArray())
             window.onReload();
+
+        static bool isForNext(UIWindow window) => window.windowDisplayPriority == (int)WindowsPriorities.Loader;
     }
 
     // ---- preloading ----

@@ -62,5 +62,15 @@ public static class TweenAnimationHelper
         to(viewObject, tween => viewObject.x = tween.percentage >= 1 ? rest : tween.getTweenValue(rest, rest, EaseType.yoyo), time, onComplete);
     }
 
+    /// <summary>Grows to its full size, and a little beyond it on the way.</summary>
+    public static void springOut(IZephObject viewObject, float from, float time, Action? onComplete = null)
+    {
+        killAllOf(viewObject);
+        scaleTo(from);
+        to(viewObject, tween => scaleTo(tween.getTweenValue(from, 1, EaseType.easeOutBack)), time, onComplete);
+
+        void scaleTo(float scale) => viewObject.setScale(scale, scale, 1);
+    }
+
     public static void stopAnimation(IZephObject viewObject) => killAllOf(viewObject);
 }

@@ -73,6 +73,8 @@ public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
 
     public override void processLocalPick(GameAction action)
     {
+        if (getFinishLifeTime <= 0)
+            action.urlVars[PresentCycle.IS_LAST] = "true";
         if (turns.pick(action) && isPreparingPresent)
             action.events.Add(new TaskEvent("collect_present_factory", itemName, state, 1));
     }

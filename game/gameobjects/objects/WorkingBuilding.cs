@@ -37,10 +37,10 @@ public abstract class WorkingBuilding(int typeId) : BuildingBase(typeId), IWIndo
             removeEffect(VisualEffectNames.WORK);
     }
 
-    /// <summary>The way between the house and its bubble.</summary>
+    /// <summary>The way between the house and its bubble. What comes out onto the map does so at the door, and needs none.</summary>
     protected DropParams flight(bool income, Vec3 start, Vec3 end)
     {
-        if (view == null)
+        if (view == null || (!income && !meta.screenDrop))
             return new DropParams();
         if (bubble == null)
             updateStatus();

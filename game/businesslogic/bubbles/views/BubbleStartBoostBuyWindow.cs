@@ -42,12 +42,12 @@ public sealed class BubbleStartBoostBuyWindow : BubblesStartWindow
     protected override void onHelpBought()
     {
         game.startGame();
-        closeWindow();
+        closeAnswered();
     }
 
     private void watch()
     {
         films?.viewAd(item?.itemName ?? LarkmoorResourceNames.MINI_GAME_BUBBLE_LIVE, null, null);
-        leave();
+        closeWindow();
     }
 }

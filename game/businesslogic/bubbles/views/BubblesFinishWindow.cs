@@ -1,3 +1,4 @@
+using engine.core.ui.visualeffects;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.bubbles.views.icons;
 
@@ -7,6 +8,8 @@ namespace larkmoor.businesslogic.bubbles.views;
 public sealed class BubblesFinishWindow : UIWindow
 {
     private const int REWARDS = 3;
+    private const float STAR_TIME = 0.3f;
+    private const float STAR_START = 0.3f;
 
     private static readonly Vec2 REWARD = new(163, 121);
 
@@ -15,8 +18,7 @@ public sealed class BubblesFinishWindow : UIWindow
     [Element("RewardText")] private readonly ITextFieldZephObject _rewardText = null!;
     [Element("ButtonTake")] private readonly IZephObject _buttonTake = null!;
     [Element("RewardAnchor")] private readonly IZephObject _rewardAnchor = null!;
-    [Element("StarsPanel/Star2")] private readonly IZephObject _star2 = null!;
-    [Element("StarsPanel/Star3")] private readonly IZephObject _star3 = null!;
+    [Element("StarsPanel/Star{0}", count: 3)] private readonly IZephObject[] _stars = null!;
 
     private ScrollablePanelBase _rewardPanel = null!;
 
@@ -34,6 +36,13 @@ public sealed class BubblesFinishWindow : UIWindow
         screenFrame.dress();
     }
 
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        foreach (var star in _stars)
+            star.alpha = 0;
+    }
+
     /// <summary>Once the rewards are taken there is nothing more to tell, and this window is on its way out.</summary>
     protected override void onRefreshWindow()
     {
@@ -41,9 +50,34 @@ public sealed class BubblesFinishWindow : UIWindow
         if (!game.isWaitTakeRewards)
             return;
         int stars = game.bubblesLeftToStars(game.countBubbles);
-        (_star2.active, _star3.active) = (stars >= 2, stars >= 3); // one is always there
+        (_stars[1].active, _stars[2].active) = (stars >= 2, stars >= 3); // one is always there
         _rewardPanel.reloadPanelData(withClanBonus([.. game.currentLevelRewards.Where(reward => reward.requiredQuantity > 0)]));
         _rewardPanel.refreshPageContent();
+    }
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        light(0);
+    }
+
+    /// <summary>One star after the other, each with a pop. Whoever has all three sees the last one sparkle.</summary>
+    private void light(int place)
+    {
+        if (!isOpened || place == _stars.Length || !_stars[place].active)
+            return;
+        var star = _stars[place];
+        star.alpha = 1;
+        GameContext.sound?.playSound(Sounds.bubblesPopMany);
+        if (place == _stars.Length - 1)
+            VisualEffectUIManager.instance.playEffectAtObjectUI(VisualEffectsUI.FX_UI, star);
+        TweenAnimationHelper.springOut(star, STAR_START, STAR_TIME, () => light(place + 1));
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        base.onWindowRemoveFromScene();
+        VisualEffectUIManager.instance.removeAllEffectsFromObject(_stars[^1]);
     }
 
     private static List<RewardItem> withClanBonus(List<RewardItem> rewards)

@@ -22,6 +22,7 @@ public class BubblesStartWindow : UIWindow
     [Element("CloseButton")] private readonly IZephObject _closeButton = null!;
 
     private float _iconHeight;
+    private bool _isAnswered;
 
     protected static BubblesGameManager game => BubblesGameManager.instance;
 
@@ -33,7 +34,7 @@ public class BubblesStartWindow : UIWindow
         base.initWindowResources();
         _iconHeight = _iconBack.y;
         ButtonHelper.setupButton(_greenButton, start, GameContext.text["startText"]);
-        ButtonHelper.setupButton(_closeButton, leave);
+        ButtonHelper.setupButton(_closeButton, closeWindowHandler);
         ButtonHelper.setupButton(_blueButton.view, buy);
         screenFrame.dress();
     }
@@ -42,6 +43,7 @@ public class BubblesStartWindow : UIWindow
     {
         base.initBeforeShow();
         item = parameters?.GetValueOrDefault("itemMeta") as ItemMeta;
+        _isAnswered = false;
     }
 
     protected override void onRefreshWindow()
@@ -75,7 +77,7 @@ public class BubblesStartWindow : UIWindow
     private void start()
     {
         game.startGame();
-        closeWindow();
+        closeAnswered();
     }
 
     protected void buy()
@@ -92,13 +94,19 @@ public class BubblesStartWindow : UIWindow
             onHelpBought();
     }
 
-    protected virtual void onHelpBought() => closeWindow();
+    protected virtual void onHelpBought() => closeAnswered();
+
+    protected void closeAnswered()
+    {
+        _isAnswered = true;
+        closeWindow();
+    }
 
     /// <summary>Who doesn't want to play has nothing to do in the yard.</summary>
-    protected void leave()
+    protected override void onWindowClosing()
     {
-        closeWindow();
-        if (!game.isPlayState)
+        base.onWindowClosing();
+        if (!_isAnswered && !game.isPlayState)
             GameContext.windowsManager.getOpenedWindowInstance(BubblesGameManager.BUBBLES_WINDOW_NAME)?.closeWindow();
     }
 }

@@ -1,4 +1,5 @@
 using engine.core.managers.ads;
+using engine.core.ui.visualeffects;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.doubles.models;
 using larkmoor.businesslogic.doubles.views.icons;
@@ -51,6 +52,18 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
     {
         base.initBeforeShow();
         _bonusAvailable = true;
+    }
+
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        VisualEffectUIManager.instance.playEffectAtObjectUI(VisualEffectsUI.FX_UI, _windowTitleLabel);
+    }
+
+    protected override void onWindowRemoveFromScene()
+    {
+        base.onWindowRemoveFromScene();
+        VisualEffectUIManager.instance.removeAllEffectsFromObject(_windowTitleLabel);
     }
 
     /// <summary>Once the rewards are taken the game is at the next level, and this window on its way out.</summary>

@@ -1,4 +1,3 @@
-using engine.core.managers.drop;
 using larkmoor.businesslogic.firclicker.models;
 using larkmoor.businesslogic.firclicker.views.icons;
 using larkmoor.businesslogic.firclicker.views.parts;
@@ -119,7 +118,7 @@ public sealed class FirFactoryWindow : ParkWindow
                 var (x, y, z) = ingredient.imageHolder!.getWorldPosition();
                 return new DropParams(new Vec3(x, y, z), new Vec3(x, y + RISE, z), INGREDIENT_SIZE, INGREDIENT_SIZE)
                 {
-                    screenDrop = true, visualizeNegative = true, duration = FLIGHT_TIME,
+                    screenDrop = true, visualizeNegative = true, dropDelay = 0, notificationAtStart = true, duration = FLIGHT_TIME,
                 };
             }),
             flyToCraft(startDropObj),
@@ -129,7 +128,7 @@ public sealed class FirFactoryWindow : ParkWindow
 
     private DropParams flyToCraft(IZephObject from)
     {
-        var flight = DropHelper.getWindowVisualParams(from, tabView(Tabs.CRAFT), INGREDIENT_SIZE, SMALL_SIZE, false, true);
+        var flight = getWindowVisualParams(from, tabView(Tabs.CRAFT), INGREDIENT_SIZE, SMALL_SIZE);
         flight.duration = FLIGHT_TIME;
         return flight;
     }
@@ -139,7 +138,7 @@ public sealed class FirFactoryWindow : ParkWindow
         if (icon is not { queueItem: { factory: { } factory } slot, imageHolder: { } picture })
             return;
         var (x, y, z) = tabView(Tabs.DECOR).getWorldPosition();
-        var flight = DropHelper.getWindowVisualParams(picture, null, new Vec3(picture.width, picture.height, 0), SMALL_SIZE, false, true);
+        var flight = getWindowVisualParams(picture, null, new Vec3(picture.width, picture.height, 0), SMALL_SIZE);
         (flight.endPoint, flight.dropDelay) = (new Vec3(x, y - BELOW_TAB, z), FLIGHT_TIME);
         factory.removeFromQueue(slot, flight, null);
     }

@@ -22,6 +22,7 @@ public sealed partial class HiddenDecorGameManager
             return;
         }
         task.progress();
+        GameContext.sound?.playSound(task.isCountFull ? Sounds.someTaskCompleted : Sounds.taskDone);
         bool isFirst = task.currentCountProgress == 1;
         var rewards = GameContext.gameManager.rewardManager;
         rewards.processActionRewards(null, isFirst ? firstAwardDropRoot : lastAwardDropRoot, "tir_" + action.urlVars["decorTir"], action);

@@ -159,12 +159,15 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
         }
     }
 
+    /// <summary>The command looks at the server's whole seconds. A hair too early it would change nothing, and nobody would ask again.</summary>
+    private const long SECOND_IS_OVER = 500;
+
     /// <summary>The deadline asks for it, not the seconds on the screen: those reach 0 a little early.</summary>
     private void startTicker()
     {
         _tickerStart = null;
         tickerAdditionalReward = new EntityTick(onRewardsEnd, tickerIDAdditionalReward, -1);
-        tickerAdditionalReward.createTickFromServerTime(rewardDeleteTime, 0, true);
+        tickerAdditionalReward.createTickFromServerTime(rewardDeleteTime, SECOND_IS_OVER, true);
         // Whoever looks at the board already sees the clock now.
         GameContext.windowsManager?.refreshOpened();
     }

@@ -4,6 +4,7 @@ using engine.core.ui.panel;
 using larkmoor.businesslogic.shootingrange.models;
 using larkmoor.businesslogic.shootingrange.views.icons;
 using larkmoor.gameobjects.objects;
+using larkmoor.sound;
 
 namespace larkmoor.businesslogic.shootingrange.views;
 
@@ -26,6 +27,7 @@ public sealed partial class ShootingRangeWindow : FramedWindow
     [Element("TopContainer/TopBannerTitleText")] private readonly ITextFieldZephObject _topTitle = null!;
     [Element("TopContainer/TopScrollPanelAnchor")] private readonly IZephObject _topAnchor = null!;
     [Element("TopContainer/LoadingLabel")] private readonly ITextFieldZephObject _loadingLabel = null!;
+    [Element("RewardContainer/TrackText")] private readonly ITextFieldZephObject _trackText = null!;
     [Element("RewardContainer/RewardPanelScrollAnchor")] private readonly IZephObject _trackAnchor = null!;
     [Element("RewardContainer/WinBox/MainRewardPanelScrollAnchor")] private readonly IZephObject _winBoxAnchor = null!;
     [Element("RewardContainer/WinBox/WinScoreText")] private readonly ITextFieldZephObject _winScore = null!;
@@ -37,6 +39,7 @@ public sealed partial class ShootingRangeWindow : FramedWindow
     private InfiniteScrollablePanelBase _top = null!;
     private List<ShotingRangeRewardItemData>? _rewardsItemData;
     private ShootingRangeBase? _target;
+    private int _reached;
 
     public override bool cacheable => false;
 
@@ -62,6 +65,7 @@ public sealed partial class ShootingRangeWindow : FramedWindow
         ButtonHelper.setupButton(_getRewardButton, takeReward, GameContext.text["btnTakeReward"]);
         _topTitle.text = GameContext.text["shooting_range_top_title"];
         _loadingLabel.text = GameContext.text["uiTopEmptyWord"];
+        _trackText.text = GameContext.text["shooting_range_prizes_text"];
         _track = panel(typeof(ShootingRangeRewardIcon), 3, 0, new(CELL_WIDTH, CELL_HEIGHT), _trackAnchor);
         _winBox = panel(typeof(ShootingRangeRewardIcon), 2, -1, new(CELL_WIDTH, CELL_HEIGHT), _winBoxAnchor);
         _top = panel(typeof(ShootingRangeTopIcon), 5, 2, new(TOP_CELL_WIDTH, TOP_CELL_HEIGHT), _topAnchor);
@@ -95,6 +99,7 @@ public sealed partial class ShootingRangeWindow : FramedWindow
         _target = target as ShootingRangeBase;
         _title.text = _target?.description ?? "";
         hideDartsField();
+        _reached = _target?.findFirstNotReadyRewardIndex ?? 0;
         Analytics.trackWindowOpen(windowName, "open");
     }
 
@@ -111,9 +116,26 @@ public sealed partial class ShootingRangeWindow : FramedWindow
         _track.scrollAtDataIndex(range.findFirstNotReadyRewardIndex);
         fill(_top, range.rateTopUsers);
         _getRewardButton.active = score > 0;
+        _trackText.active = score < range.meta.maxScore;
+        cheer(range);
         _loadingLabel.active = !range.isRateLoaded || range.isRateEmpty;
         showGun();
         tryActiveSuperPrizeBonus();
+    }
+
+    /// <summary>A shot has brought a better prize, or the best one.</summary>
+    private void cheer(ShootingRangeBase range)
+    {
+        int reached = range.findFirstNotReadyRewardIndex;
+        if (reached > _reached)
+        {
+            TweenAnimationHelper.springOut(_winScore, FROM_AFAR, HIT_SECONDS);
+            if (range.shootingRangeScore >= range.meta.maxScore)
+                Hearing.celebrate();
+            else
+                GameContext.sound?.playSound(Sounds.taskDone);
+        }
+        _reached = reached;
     }
 
     private static void fill(InfiniteScrollablePanelBase panel, IReadOnlyList<object?> items)

@@ -19,10 +19,13 @@ public sealed partial class ShootingRangeWindow
     private const float SPEED_STEP_5 = 0.05f;
     private const int BULLS_EYE = 10;
     private const float SHOT_SECONDS = 1;
+    private const float HIT_SECONDS = 0.3f;
+    private const float FROM_AFAR = 0.3f;
 
     [Element] private readonly IZephObject TargetContainer = null!;
     [Element("TargetContainer/ExactlyText")] private readonly ITextFieldZephObject _exactly = null!;
     [Element("TargetContainer/ShootScoreText")] private readonly ITextFieldZephObject _shootScore = null!;
+    [Element("TargetContainer/Target")] private readonly IZephObject _board = null!;
     [Element("TargetContainer/Target/Shoot")] private readonly IZephObject _mark = null!;
     [Element] private readonly IZephObject GunPanel = null!;
     [Element("GunPanel/Gun")] private readonly IZephObject _gun = null!;
@@ -109,6 +112,8 @@ public sealed partial class ShootingRangeWindow
         if (points != 0)
         {
             GameContext.sound?.playSound(Sounds.woodClack);
+            TweenAnimationHelper.shake(_board, HIT_SECONDS);
+            TweenAnimationHelper.springOut(_shootScore, FROM_AFAR, HIT_SECONDS);
             var (x, y) = getShotPosition(points);
             _mark.setPosition(x, y, _mark.getPosition().z);
             _mark.rotationZ = anyAngle();

@@ -3,7 +3,7 @@ namespace larkmoor.managers.location.views;
 /// <summary>A trip with food for the way. Without enough of it nobody sets sail.</summary>
 public sealed class LocationWindow : TravelWindow
 {
-    [Element] private readonly IZephObject NotEnoughFoodIcon = null!;
+    [Element] private readonly Plate NotEnoughFoodIcon = null!;
     [Element] private readonly IZephObject ButtonLoadCargo = null!;
     [Element] private readonly IZephObject ButtonLoadFood = null!;
     [Element] private readonly IZephObject ProgressBarCargo = null!;
@@ -23,8 +23,8 @@ public sealed class LocationWindow : TravelWindow
         base.initWindowResources();
         _progressBarFood = new ProgressBarBase(ProgressBarFood);
         setTooltip(ProgressBarFood, GameContext.text["lw_notEnoughFoodTip"]);
-        setTooltip(NotEnoughFoodIcon, GameContext.text["lw_notEnoughFoodTip"]);
-        ButtonHelper.setupButton(NotEnoughFoodIcon, tellWhatIsMissing);
+        setTooltip(NotEnoughFoodIcon.view, GameContext.text["lw_notEnoughFoodTip"]);
+        ButtonHelper.setupButton(NotEnoughFoodIcon.view, tellWhatIsMissing);
         ButtonHelper.setupButton(ButtonGo, onGoClick, GameContext.text["btnStartExpedition"]);
         ButtonHelper.setupButton(ButtonLoadFood, loadFood, GameContext.text["lw_btnLoadFood"]);
     }
@@ -35,7 +35,8 @@ public sealed class LocationWindow : TravelWindow
         if (openedForLocation is not { } target)
             return;
         _progressBarFood.updateProgress(places.currentLoad, target.needCalories);
-        NotEnoughFoodIcon.active = ButtonGo.active = !isEnough;
+        NotEnoughFoodIcon.show(isEnough ? null : "!");
+        ButtonGo.active = !isEnough;
         _activeButton.active = isEnough;
     }
 

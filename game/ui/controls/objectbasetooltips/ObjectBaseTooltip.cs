@@ -122,15 +122,7 @@ public abstract class ObjectBaseTooltip : UIEntity
     {
     }
 
-    protected void springOpen()
-    {
-        var opening = rootView!;
-        ZephTween.killAllOf(opening);
-        scaleTo(CLOSED);
-        ZephTween.to(opening, tween => scaleTo(tween.getTweenValue(CLOSED, 1, ZephTween.EaseType.easeOutBack)), OPENING_TIME);
-
-        void scaleTo(float scale) => opening.setScale(scale, scale, 1);
-    }
+    protected void springOpen() => TweenAnimationHelper.springOut(rootView!, CLOSED, OPENING_TIME);
 
     // ---- over the object ----
 

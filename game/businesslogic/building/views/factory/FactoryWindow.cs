@@ -1,4 +1,3 @@
-using engine.core.managers.drop;
 using engine.core.ui.controls.paginator;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.customize.views;
@@ -165,7 +164,7 @@ public sealed class FactoryWindow : UIWindow
             return;
         if (getCraftIcon(slot.itemMeta) is { } card)
             bounceTween(card.storageBadge, BOUNCE_TIME);
-        factory.collectProduct(slot, DropHelper.getWindowVisualParams(icon.imageHolder, null, COLLECT_SIZE, null, false, true));
+        factory.collectProduct(slot, getWindowVisualParams(icon.imageHolder, null, COLLECT_SIZE, null));
         LarkmoorGameManager.instance.buffManager?.tryFactoryCollectTrigger(factory.objectDBID);
     }
 
@@ -189,7 +188,7 @@ public sealed class FactoryWindow : UIWindow
 
         DropParams flightTo(IZephObject? goal)
         {
-            var flight = DropHelper.getWindowVisualParams(icon.imageHolder, goal, FLIGHT_SIZE, FLIGHT_SIZE, false, true);
+            var flight = getWindowVisualParams(icon.imageHolder, goal, FLIGHT_SIZE, FLIGHT_SIZE); // a product that is called off counts as none, and is seen
             flight.dropDelay = FLIGHT_TIME;
             return flight;
         }
