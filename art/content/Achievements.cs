@@ -11,7 +11,7 @@ static class Achievements
     const string Park = "14", Often = "count";
 
     static readonly Json[] rewards = [Reward(("gold", 1), ("exp", 20), ("vip_exp", 20)), Reward(("gold", 3), ("exp", 80), ("vip_exp", 60)), Reward(("gold", 8), ("exp", 300), ("vip_exp", 160))];
-    static readonly Json[] parkRewards = [Reward(("santa_staff", 20), ("fir_candy", 5)), Reward(("santa_staff", 60), ("fir_candy", 15)), Reward(("santa_staff", 200), ("fir_candy", 50))];
+    static readonly Json[] parkRewards = [Reward(("santa_staff", 20), ("fir_candy", 5)), Reward(("santa_staff", 150), ("fir_candy", 15)), Reward(("santa_staff", 800), ("fir_candy", 50))];
 
     /// <summary>For what is only a matter of coins, which an achievement says by "small".</summary>
     static readonly Json[] smallRewards = [Reward(("exp", 2), ("vip_exp", 5)), Reward(("exp", 8), ("vip_exp", 15)), Reward(("gold", 1), ("exp", 30), ("vip_exp", 40))];

@@ -9,6 +9,8 @@ static class ParkStages
 {
     const int FirstId = 71_000, Stages = 3, Hour = 3600;
 
+    static readonly string[] finds = ["snowball", "fir_candy", "snowball", "fir_ribbon"];
+
     /// <param name="addItem">Takes an item as one writes it.</param>
     public static void Write(Json buildings, Json settings, Action<string, Json> addItem)
     {
@@ -34,7 +36,8 @@ static class ParkStages
 
     static string Name(string building, int stage) => $"park_{building}_{stage}";
 
-    static int Chops(int number, int stage) => stage == 1 ? 10 + 4 * number : 20 + 9 * number + number * number / 2;
+    /// <summary>The more there is, the more hands come by themselves, and whoever holds on works quicker and quicker: the last houses are a day's work and more.</summary>
+    static int Chops(int number, int stage) => 5 * (int)Math.Round((stage == 1 ? 10 + 6 * number + 2.2 * Math.Pow(number, 2.45) : 60 + 40 * number + 13 * Math.Pow(number, 2.3)) / 5);
 
     /// <summary>What a chop takes and gives, by one and by the heap; and what it takes to build what comes next.</summary>
     static Json Work(int number, int stage)
@@ -45,14 +48,15 @@ static class ParkStages
         work.set("pick_x5", Json.obj(("santa_staff", -5), ("fir_exp", 5), ("small_gift_click_exp", 5), ("big_gift_click_exp", 1)));
         int charm = (stage == 1 ? 8 : 20) + number * 3;
         work.set("produce_build", Json.obj(
-            (stage == 1 ? "fir_timber" : "fir_lights", -(2 + number / 2)), ("attractiveness_exp", charm), ("objects_attractiveness", charm), ("fir_exp", 5 * stage), ("tremendous_gift_click_exp", stage)));
+            (stage == 1 ? "fir_timber" : "fir_lights", -(2 + number)), ("attractiveness_exp", charm), ("objects_attractiveness", charm), ("fir_exp", 5 * stage), ("tremendous_gift_click_exp", stage)));
         return work;
     }
 
-    /// <summary>Early houses pay little and often, late ones much and rarely.</summary>
+    /// <summary>Early houses pay little and often, late ones much and rarely. In a few of them something else is found, too.</summary>
     static Json Rewards(int number, int stage)
     {
-        var reward = Json.obj(("santa_staff", 2 * stage + number), (number % 2 == 0 ? "snowball" : "fir_candy", stage - 1 + number / 4));
+        var reward = Json.obj(("santa_staff", stage + number / 2));
+        if (number % 4 == 0) reward.set(finds[number / 4 % finds.Length], 1);
         return Json.array(Json.obj(("get_reward", reward)), Json.obj(("time", $"{(number + 1) * Hour / 2}s")));
     }
 }

@@ -76,7 +76,9 @@ static class Characters
     public static void Dress(Json item)
     {
         var (name, sex, wears, _, _) = Array.Find(all, who => who.Name == item.getText("dressedAs"));
-        item.set("skin", string.Join(", ", wears.Split(' ').Where(IsWorn).Prepend("body").Select(piece => $"{sex}_{piece}"))).set("sex", sex == "male" ? 2 : 1).set("portrait", name).remove("dressedAs");
+        item.set("skin", Pieces(wears)).set("skinFWinter", Pieces(WinterClothes.For(wears))).set("sex", sex == "male" ? 2 : 1).set("portrait", name).remove("dressedAs");
+
+        string Pieces(string worn) => string.Join(", ", worn.Split(' ').Where(IsWorn).Prepend("body").Select(piece => $"{sex}_{piece}"));
     }
 
     /// <summary>"portrait": the pictures of a character for every place in which he speaks, those for the winter included.</summary>

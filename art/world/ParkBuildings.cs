@@ -98,12 +98,15 @@ static partial class ParkBuildings
         return s;
     }
 
+    /// <summary>What is going to stand there waits under a cloth, so that one can also point at the middle.</summary>
     static Shapes Frame()
     {
         var s = new Shapes();
         s.Cylinder(Stone, new(0, -.05f, 0), 1.05f, .2f, .05f, sides: 14);
         for (int i = 0; i < 6; i++) s.Tube(Straw, .06f, .05f, [Around(i, 6) * .85f, Around(i, 6) * .85f + new Vector3(0, 1.5f, 0)], 6);
         s.Lathe(Straw, new(0, 1.45f, 0), [new(.78f, 0), new(.92f, 0), new(.92f, .1f), new(.78f, .1f)], .02f, sides: 12);
+        s.Lathe(Cream, new(0, .1f, 0), [new(0, 0), new(.62f, 0), new(.54f, .4f), new(.34f, .88f), new(.3f, .98f), new(.2f, 1.25f), new(0, 1.3f)], .05f, sides: 12);
+        s.Lathe(BarnRed, new(0, 1.03f, 0), [new(.26f, 0), new(.37f, 0), new(.35f, .07f), new(.26f, .07f)], .015f, sides: 12);
         return s;
     }
 

@@ -11,9 +11,11 @@ public sealed class ParkWorkTests
     private const string HOUSE = "park_cocoa_house_2";
     private const int ENDLESS = 100_000_000;
 
-    /// <summary>All that waits for the line is one command, whatever has come together in it.</summary>
-    [Fact]
-    public void AMinuteLosesNoStrokeAndSendsLittle()
+    /// <summary>All that waits for the line is one command, whatever has come together in it. The ring may hang over the air in a scaffold.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AMinuteLosesNoStrokeAndSendsLittle(bool isSolid)
     {
         using var server = new PlayedServer();
         int id = server.Look(turn =>
@@ -31,7 +33,7 @@ public sealed class ParkWorkTests
         long hands = FirClickerManager.instance.santaStaff;
         int heard = server.Heard.Count;
 
-        (farm.Farm.Input.Over, farm.Farm.Input.Held) = (house, true);
+        (farm.Farm.Input.Over, farm.Farm.Input.Held) = (isSolid ? house : null, true);
         ((LarkmoorWorldUserActionManager)farm.Farm.World.actionManager).setClickerObjectAction(house, "santa_staff");
         farm.Run(60, .05f);
         farm.Farm.Input.Held = false;

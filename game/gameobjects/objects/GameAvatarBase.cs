@@ -44,6 +44,9 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
         StringHelper.TryFormat(GameContext.text["uiGameAvatarVipTitle"], LarkmoorGameManager.instance.vipManager.currentLevelEntity?.titleText ?? "");
     public override float soundAmbientChance => isMale ? 0.45f : 0.85f;
 
+    /// <summary>What somebody wears who has no wardrobe, as a list of its pieces.</summary>
+    protected virtual string? clothes => meta.skin;
+
     // ---- coming and going ----
 
     public override void init(int objectId)
@@ -100,7 +103,7 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
     {
         List<string> parts = typeId == AvatarManager.DEFAULT_AVATAR_ID
             ? AvatarCustomizationManager.instance.getCurrentBodyPartUrl(meta, fake, isMale)
-            : [.. (meta.skin ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
+            : [.. (clothes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
         return [.. parts.Select(part => string.Format(isMale ? MALE_URL : FEMALE_URL, part.Trim())).Append(SHADOW_URL).Select(ResourcePaths.get3dModelUrl)];
     }
 

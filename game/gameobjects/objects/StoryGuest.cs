@@ -11,6 +11,9 @@ public class StoryGuest(int typeId) : GameAvatarBase(typeId)
 
     public override string descriptionText => meta.descriptionText ?? "";
 
+    /// <summary>As in his portrait: who speaks from a window in a scarf doesn't walk about without it.</summary>
+    protected override string? clothes => GameContext.gameManager.seasonsManager.isGlobalWinter && meta.skinFWinter is { Length: > 0 } warm ? warm : base.clothes;
+
     /// <summary>He says hello, and what he has heard on the way.</summary>
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {

@@ -8,9 +8,13 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
 
     private const string CLICKER = "clicker_object";
 
+    /// <summary>So many pixels a hand may tremble.</summary>
+    private const int TREMBLE = 24;
+
     private readonly ObjectBase _initialObject = target;
     private readonly int _initObjState = target.state;
     private readonly string _cursorName = cursorName;
+    private readonly (int x, int y) _began = pointer;
     private GameFrameTimer? _actionTimer;
     private float _totalSeconds;
     private int _actionsNumForTick = 1;
@@ -43,6 +47,11 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
     public override bool isAllowedForAction(ObjectBase? obj) =>
         isWithinReach(obj) && obj!.meta.superClass == CLICKER && obj == _initialObject && obj.state == _initObjState && GameSettings.instance.multibuyEnabled;
 
+    private static (int x, int y) pointer => GameContext.userInputProvider is { } input ? (input.mousePositionX, input.mousePositionY) : default;
+
+    /// <summary>The ring that one presses belongs to the object, also where there is only air behind it, as in a scaffold.</summary>
+    private bool isOnRing => Math.Max(Math.Abs(pointer.x - _began.x), Math.Abs(pointer.y - _began.y)) <= TREMBLE;
+
     /// <summary>The longer it lasts, the more at a time.</summary>
     private void addAction(GameFrameTimer timer)
     {
@@ -51,7 +60,7 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
             _totalSeconds += Math.Max(timer.secondsToFinish, 0);
             _actionsNumForTick = Math.Max(1, (int)Math.Min(Math.Exp(_totalSeconds * 0.5), MAX_QUANTITY_FOR_TICK));
         }
-        if (_currentOverObject is { } over && _world.controller.objectUnderCursor is { } pointed && isAllowedForAction(pointed))
+        if (_currentOverObject is { } over && (_world.controller.objectUnderCursor ?? (isOnRing ? over : null)) is { } pointed && isAllowedForAction(pointed))
             over.executeSmartAction(new ParametersCollection { ["quantityForTick"] = _actionsNumForTick });
         else
             resetTimer();
@@ -79,6 +88,8 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
 
     public override void onObjectOut(ObjectBase? obj)
     {
+        if (isOnRing)
+            return;
         base.onObjectOut(obj);
         uiOf(_initialObject)?.hideIconsTooltip();
         resetTimer();

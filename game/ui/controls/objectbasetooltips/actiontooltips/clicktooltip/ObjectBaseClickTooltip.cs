@@ -19,13 +19,14 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     [Element("action_root")] private readonly IZephObject actionRoot = null!;
     [Element("action_{0}", count: 5)] private readonly IZephObject[] buttons = null!;
     [Element("indicator_root")] private readonly IZephObject indicatorRoot = null!;
+    [Element("plate")] private readonly IZephObject plate = null!;
     [Element("DescriptionLabel")] private readonly ITextFieldZephObject descriptionLabel = null!;
     [Element("TimerIndicator")] private readonly IZephObject timerIndicator = null!;
     [Element("CountIndicator")] private readonly IZephObject countIndicator = null!;
 
     private ObjectBaseActionTooltipItemView[] _actions = [];
     private Indicator? _timer, _counter;
-    private float _rowY;
+    private float _rowY, _plateHeight;
     private long _hurryEnd;
     private ObjectBaseClickTooltipDescriptor? actionsDes;
 
@@ -34,7 +35,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     protected override void initTooltipResources()
     {
         _actions = Array.ConvertAll(buttons, button => new ObjectBaseActionTooltipItemView(button));
-        _rowY = buttons[0].y;
+        (_rowY, _plateHeight) = (buttons[0].y, plate.height);
         (_timer, _counter) = (new(timerIndicator), new(countIndicator));
     }
 
@@ -91,12 +92,14 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         if (first == null)
             return;
         descriptionLabel.text = first.titleText ?? "";
-        apply(first, 0);
+        apply(first, false);
         if (second != null)
-            apply(second, 1);
+            apply(second, true);
+        float more = second == null ? 0 : Indicator.STEP;
+        (plate.height, plate.y) = (_plateHeight + more, more * -0.5f);
 
-        void apply(ObjectBaseClickTooltipIndicatorDescriptor about, int row) =>
-            (about.type == ObjectBaseClickTooltipIndicatorType.Time ? _timer : _counter)!.show(about, row);
+        void apply(ObjectBaseClickTooltipIndicatorDescriptor about, bool isSecond) =>
+            (about.type == ObjectBaseClickTooltipIndicatorType.Time ? _timer : _counter)!.show(about, isSecond);
     }
 
     /// <summary>
@@ -123,17 +126,20 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     private sealed class Indicator(IZephObject view)
     {
         private const float IMAGE_SIZE = 40;
-        private const float ROW = 65;
+        private const float SECOND_TIMER_Y = -65;
+
+        /// <summary>By so much two bars are taller than one.</summary>
+        public const float STEP = 48;
 
         private readonly IZephObject _bar = view.findChildByName("BarImage")!;
         private readonly float _fullWidth = view.findChildByName("BarImage")!.width;
         private readonly float _y = view.y;
         private ImageItem? _image;
 
-        public void show(ObjectBaseClickTooltipIndicatorDescriptor about, int row)
+        public void show(ObjectBaseClickTooltipIndicatorDescriptor about, bool isSecond)
         {
             view.active = true;
-            view.y = _y - row * ROW;
+            view.y = isSecond ? SECOND_TIMER_Y : _y;
             bool isTime = about.type == ObjectBaseClickTooltipIndicatorType.Time;
             float ratio = about.totalValue <= 0 ? 0 : Math.Clamp((float)about.currentValue / about.totalValue, 0, 1);
             _bar.width = _fullWidth * (isTime ? 1 - ratio : ratio);
