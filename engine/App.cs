@@ -142,6 +142,7 @@ public sealed class App : IDisposable, ITextHost
             FrameCount++;
 
             while (Input.Next(out var happened)) Raise(Happened, happened);
+            bool isBehind = Input.IsBehind;
             Raise(Frame, FrameTime);
             for (int count = finished.Count; count > 0 && finished.TryDequeue(out var work); count--) Try(work);
             Raise(Tasks, FrameTime);
@@ -149,7 +150,8 @@ public sealed class App : IDisposable, ITextHost
             Raise(LateFrame, FrameTime);
             if (!Minimised)
             {
-                if (Watched) Raise(Draw);
+                if (isBehind) IsStill = true; // the hand is quicker than the pictures, which catch up with it
+                else if (Watched) Raise(Draw);
                 Raise(Drawn);
             }
             Try(Graveyard.Empty);

@@ -19,8 +19,20 @@ public sealed class HurriedClock(double pace) : TimeProvider
     /// <summary>From now on it moves only by these steps, however long one really takes.</summary>
     public void Step(TimeSpan time) => Interlocked.Exchange(ref held, GetTimestamp() + (long)(time.TotalSeconds * TimestampFrequency));
 
-    /// <summary>Goes by itself again. It leaps to where it would be by now, so that it agrees with those that were never held.</summary>
-    public void Release() => Interlocked.Exchange(ref held, 0);
+    /// <summary>
+    /// Goes by itself again once it is where it would be by now, so that it agrees with those that were never held. False while it is more than a
+    /// step behind, of which it makes one: who looks at it would take a leap for a computer that slept.
+    /// </summary>
+    public bool Release(TimeSpan step)
+    {
+        if (Interlocked.Read(ref held) is > 0 and var moment && GetElapsedTime(moment, Hurried) > step)
+        {
+            Step(step);
+            return false;
+        }
+        Interlocked.Exchange(ref held, 0);
+        return true;
+    }
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
         new HurriedTimer(System.CreateTimer(callback, state, Hurry(dueTime), Hurry(period)), this);

@@ -24,6 +24,15 @@ public sealed class StageDriver : IDisposable
     /// <summary>While a finger is on its way, too: however slow the machine is, a tap is never a long press. Never longer than a frame really is.</summary>
     static readonly TimeSpan TouchedFrame = TimeSpan.FromSeconds(.01 * Pace);
 
+    /// <summary>And until the script has asked for the next one: so a double click is one on every machine.</summary>
+    static readonly TimeSpan AwaitedFrame = TimeSpan.FromMilliseconds(1);
+
+    /// <summary>After so many the script has other things to do.</summary>
+    const int AwaitedFrames = 60;
+
+    /// <summary>What the clock may catch up with in one frame.</summary>
+    static readonly TimeSpan LongestLeap = TimeSpan.FromSeconds(1);
+
     /// <summary>With the time that it takes anyway, not quite as much as <see cref="App.LongestFrame"/>.</summary>
     static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(.07);
 
@@ -53,6 +62,8 @@ public sealed class StageDriver : IDisposable
     double played;
     int restingFrames;
     int owedFrames;
+    int awaitedFrames;
+    bool isHeld;
 
     public StageDriver(App app, StageHooks game, HurriedClock clock, string pipe)
     {
@@ -108,12 +119,13 @@ public sealed class StageDriver : IDisposable
         app.Frame += seconds =>
         {
             played += seconds;
-            restingFrames = game.IsIdle && !hand.IsBusy ? restingFrames + 1 : 0;
-            bool wasBusy = hand.IsBusy;
+            restingFrames = game.IsIdle && !hand.IsBusy && (!isHeld || film.Pictures > 0) ? restingFrames + 1 : 0;
+            if (hand.IsBusy) (awaitedFrames, isHeld) = (AwaitedFrames, true);
             hand.Move(seconds);
             if (film.Pictures > 0) return;
             if (hand.IsBusy) clock.Step(TouchedFrame);
-            else if (wasBusy) clock.Release();
+            else if (awaitedFrames > 0) clock.Step(--awaitedFrames > AwaitedFrames - RestingFrames / 2 ? TouchedFrame : AwaitedFrame);
+            else if (isHeld) isHeld = !clock.Release(LongestLeap);
         };
         app.Drawn += () =>
         {
@@ -193,6 +205,7 @@ public sealed class StageDriver : IDisposable
     {
         try
         {
+            if (!gestures.ContainsKey(words[0])) awaitedFrames = 0;
             if (words[0] == "shot")
             {
                 picture = (words[1], answer);
@@ -208,6 +221,7 @@ public sealed class StageDriver : IDisposable
             else
             {
                 owedFrames = 1;
+                restingFrames = 0; // it may have begun something
                 answer(deeds[words[0]](words));
             }
         }
@@ -327,8 +341,7 @@ public sealed class StageDriver : IDisposable
             filmed.Add(Task.Run(() => save($"{path}-{number:000}.png")));
             if (number + 1 == pictures)
             {
-                film = default;
-                clock.Release();
+                (film, isHeld) = (default, true);
                 return false;
             }
         }

@@ -61,10 +61,10 @@ public sealed class StageHand(App app, StageHooks game)
         var refused = new List<Vector2>();
         foreach (var place in AllOver(count * 2).Concat(AllOver(count * 3)))
         {
-            if (game.Canvas is not { } canvas || canvas.Hit(place with { Y = app.Height - place.Y }) != null) continue;
+            if (game.Canvas is not { } canvas || IsCovered()) continue;
             yield return Point(InputKind.PointerMove, place);
             yield return null;
-            if (game.IsOverObject) continue;
+            if (game.IsOverObject || IsCovered()) continue; // a bubble may have opened there meanwhile
             yield return Point(InputKind.PointerDown, place);
             yield return Point(InputKind.PointerUp, place);
             for (double end = played + Answered; played < end;) yield return null;
@@ -72,6 +72,7 @@ public sealed class StageHand(App app, StageHooks game)
             while (IsTold()) yield return null;
             if (--count == 0) break;
 
+            bool IsCovered() => canvas.Hit(place with { Y = app.Height - place.Y }) != null;
             bool IsTold() => ElementFinder.Find(canvas, $"\"{text}\"") is { } told && ElementFinder.IsInSight(told);
         }
         if (count > 0) yield return $"{count} fewer places";

@@ -68,7 +68,7 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
         if (happened.Kind == InputKind.PointerDown)
         {
             Focus = FieldAt(finger.Under);
-            finger.Press(happened.Button);
+            if (happened.Button == Button.Left) finger.Press(happened.Button); // the others buy and sell nothing
         }
         if (happened.Kind == InputKind.PointerUp)
         {

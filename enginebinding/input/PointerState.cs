@@ -3,8 +3,7 @@ using engine.core.input.touches;
 namespace tamvikwrapper.input;
 
 /// <summary>
-/// What the player does, summed up for one frame. A click that begins and ends between two frames is told as pressed in
-/// one and released in the next, so that slow machines lose none.
+/// What the player does, summed up for one frame, which hears of one press or one release at most.
 /// </summary>
 public sealed class PointerState
 {
@@ -12,13 +11,12 @@ public sealed class PointerState
     {
         public Vector2 at, before;
         public ZephTouchPhase phase = ZephTouchPhase.Began;
-        public bool isLifted;
     }
 
     private readonly List<Finger> _fingers = [];
     private readonly List<Vector2> _path = [];
     private readonly App _app;
-    private bool _releaseWaits;
+    private float _turned;
 
     public PointerState(App app)
     {
@@ -31,7 +29,9 @@ public sealed class PointerState
 
     /// <summary>Where it has come by in this frame.</summary>
     public IReadOnlyList<Vector2> path => _path;
-    public float wheel { get; private set; }
+
+    /// <summary>Whole notches. Fingers on a pad turn it little by little, and a touch alone is no turn.</summary>
+    public float wheel => MathF.Truncate(_turned);
     public bool isDown { get; private set; }
     public bool isHeld { get; private set; }
     public bool isUp { get; private set; }
@@ -45,13 +45,12 @@ public sealed class PointerState
     /// <summary>After everybody has looked at this frame.</summary>
     public void endFrame()
     {
-        (isDown, isUp, isBack, wheel) = (false, false, false, 0);
+        isDown = isUp = isBack = false;
+        _turned -= wheel;
         _path.Clear();
-        if (_releaseWaits)
-            (_releaseWaits, isHeld, isUp) = (false, false, true);
         _fingers.RemoveAll(finger => finger.phase == ZephTouchPhase.Ended);
         foreach (var finger in _fingers)
-            (finger.before, finger.phase) = (finger.at, finger.isLifted ? ZephTouchPhase.Ended : ZephTouchPhase.Stationary);
+            (finger.before, finger.phase) = (finger.at, ZephTouchPhase.Stationary);
     }
 
     /// <summary>
@@ -72,29 +71,24 @@ public sealed class PointerState
             case InputKind.PointerMove:
                 position = at;
                 _path.Add(at);
-                if (fingerOf(happened) is { isLifted: false } moved)
-                    (moved.at, moved.phase) = (at, moved.phase == ZephTouchPhase.Began ? ZephTouchPhase.Began : ZephTouchPhase.Moved);
+                if (fingerOf(happened) is { } moved)
+                    (moved.at, moved.phase) = (at, ZephTouchPhase.Moved);
                 break;
             case InputKind.PointerDown:
                 position = at;
                 if (happened.Pointer != 0)
                     _fingers.Add(new((int)happened.Pointer) { at = at, before = at });
                 if (happened.Button == Button.Left && _fingers.Count <= 1)
-                    (isDown, isHeld, _releaseWaits) = (true, true, false);
+                    isDown = isHeld = true;
                 break;
             case InputKind.PointerUp:
                 position = at;
-                if (fingerOf(happened) is { } lifted)
-                    (lifted.isLifted, lifted.phase) = (true, lifted.phase == ZephTouchPhase.Began ? ZephTouchPhase.Began : ZephTouchPhase.Ended);
-                if (happened.Button != Button.Left || !isHeld)
-                    break;
-                if (isDown)
-                    _releaseWaits = true;
-                else
+                fingerOf(happened)?.phase = ZephTouchPhase.Ended;
+                if (happened.Button == Button.Left && isHeld)
                     (isHeld, isUp) = (false, true);
                 break;
             case InputKind.Wheel:
-                wheel += happened.Wheel.Y;
+                _turned += happened.Wheel.Y;
                 break;
             case InputKind.KeyDown when happened is { Key: Key.Escape, Repeated: false }:
                 isBack = true;

@@ -2,10 +2,16 @@ using larkmoor.businesslogic.taskevents.controller;
 
 namespace larkmoor.sound;
 
-/// <summary>A new quest, a goal that is reached and the end of something great are heard, whatever the player looks at.</summary>
+/// <summary>A new quest, a goal that is reached, a prize that is taken and the end of something great are heard, whatever the player looks at.</summary>
 public sealed class Hearing : GameFeature
 {
     private const float SECOND_ROCKET = 0.7f;
+
+    private static readonly HashSet<string> PRIZES =
+    [
+        Command.SEASON_PASS_TAKE_REWARD, LarkmoorCommand.RECEIVE_SPEEDRUN_REWARD, LarkmoorCommand.COMPLETE_EXPEDITION_ORDER, LarkmoorCommand.SHOOTING_RANGE_TAKE_REWARD,
+        LarkmoorCommand.HIDDEN_COMPLETE_TASK, LarkmoorCommand.HIDDEN_COMPLETE_COMMON_TASK, LarkmoorCommand.BUBBLES_TAKE_REWARDS, LarkmoorCommand.DOUBLES_TAKE_REWARDS,
+    ];
 
     /// <summary>How many of its goals each quest had reached; none before the first look.</summary>
     private Dictionary<int, int>? _reached;
@@ -14,8 +20,13 @@ public sealed class Hearing : GameFeature
 
     private void hear(GameAction action)
     {
-        if (action.name == Command.TASK_COMPLETE && action.target is TaskBase ended && isFeast(ended))
+        var ended = action.name == Command.TASK_COMPLETE ? action.target as TaskBase : null;
+        if (ended != null && isFeast(ended))
             celebrate();
+        else if (PRIZES.Contains(action.name) || ended is { isHiddenTask: true, taskData.autoComplete: false }) // a deed, which isn't in the book
+            GameContext.sound?.playSound(Sounds.coinsTradePostCollect);
+        else if (action.name is Command.SEASON_PASS_COMPLETE_DAILY_TASK or Command.SEASON_PASS_COMPLETE_WEEKLY_TASK)
+            GameContext.sound?.playSound(Sounds.taskDone);
         bool isFirstLook = _reached == null, isNew = false, isFurther = false;
         _reached ??= [];
         foreach (var quest in GameContext.gameManager.taskManager!.activeTasks.Values)

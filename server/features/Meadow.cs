@@ -4,7 +4,7 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// What was cleared comes back while the farmer is away, slowly and not beside what he has put up: there is always wood and
-/// stone to be had, and something to find after a night.
+/// stone to be had, and something to find after a night. Who plays on for hours and has cleared everything gets a little by "spread_config".
 /// </summary>
 public sealed class Meadow : Feature
 {

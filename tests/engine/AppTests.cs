@@ -25,6 +25,24 @@ public class AppTests
         Assert.Equal(["a", "b", "frame", "posted", "tasks", "late", "draw"], order);
     }
 
+    /// <summary>What the hand does while one picture is made. M is a movement, D a press, U a release, T a letter; a bar ends a frame.</summary>
+    [Theory]
+    [InlineData("MDU", "MD|U")]
+    [InlineData("DUDU", "D|U|D|U")]
+    [InlineData("MMDMMUMM", "MMD|MM|U|MM")]
+    [InlineData("MDUTT", "MD|U|TT")]
+    public void ASlowFrameHearsEachClickAndDragInItsPlace(string deeds, string frames)
+    {
+        string heard = "";
+        int pictures = 0;
+        app.Happened += happened => heard += happened.Kind switch { InputKind.PointerMove => 'M', InputKind.PointerDown => 'D', InputKind.PointerUp => 'U', _ => 'T' };
+        app.LateFrame += _ => heard += '|';
+        app.Draw += () => pictures++;
+        foreach (char deed in deeds) app.Input.Add(new(deed switch { 'M' => InputKind.PointerMove, 'D' => InputKind.PointerDown, 'U' => InputKind.PointerUp, _ => InputKind.Text }));
+        while (pictures == 0) app.Step();
+        Assert.Equal(frames + '|', heard); // and the first picture shows all of it
+    }
+
     [Fact]
     public void FailingListenerStopsNobodyElse()
     {

@@ -21,6 +21,10 @@ public class PointerTests
         screen.Do(InputKind.PointerUp, 80, 80); // let go elsewhere
         Assert.Equal("card press, card release", screen.Heard());
         Assert.False(screen.Do(InputKind.PointerDown, 300, 0));
+
+        foreach (var kind in new[] { InputKind.PointerDown, InputKind.PointerUp })
+            screen.Router.Take(new(kind) { Position = new(640, 360), Button = Button.Right });
+        Assert.Equal("", screen.Heard());
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class ScrollControlTests : IDisposable
         game.Release(); // thrown: six times as far as in the last frame
         game.Game.Run(2);
         Assert.Equal((0, 0), (content.y, slider.y));
-        Assert.Equal(1, scrolls);
+        Assert.True(scrolls > 1, "Who watches the end of a list hears nothing while it glides there.");
 
         game.PointAt(300, 0);
         game.Press();

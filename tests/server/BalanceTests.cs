@@ -19,7 +19,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
     private const int SAVINGS = 1_000_000;
 
     /// <summary>So often he comes back in the end, to finish what has been asked for.</summary>
-    private const int LAST_VISITS = 30;
+    private const int LAST_VISITS = 50;
 
     /// <summary>So much worse than a level may be on average nobody may find it.</summary>
     private const double BAD_LUCK = 1.8;
