@@ -422,12 +422,13 @@ public sealed partial class AttackTests
             takeAll();
             cheat.play("complete_build", null, it);
             for (int i = 0; i < 3; i++) cheat.play("pick", null, it, ("chops", "1000000"));
-            Assert.Equal((171, 29), (cheat.park(park => park.santaStaff), cheat.look(turn => turn.Farm.Map.Find(house)!.Extra))); // each stroke takes a hand
+            int strokes = cheat.look(turn => turn.Item("park_cocoa_house_2").needChops);
+            Assert.Equal((200 - strokes, strokes), (cheat.park(park => park.santaStaff), cheat.look(turn => turn.Farm.Map.Find(house)!.Extra))); // each takes a hand
             cheat.play("complete_build", null, it);
             cheat.isRefused("fir_lights");
             cheat.wait(DAY);
             takeAll();
-            Assert.Equal(171 + 4 * 5, cheat.park(park => park.santaStaff));
+            Assert.Equal(200 - strokes + (4 * 2), cheat.park(park => park.santaStaff));
 
             void takeAll()
             {

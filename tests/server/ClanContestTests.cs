@@ -89,7 +89,7 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         // Somebody else has come before the old letters are opened, and asks who has won.
         _farms.Work(_all[1], turn => turn.Send(ClanRegister.Address, ClanRegister.Kind, Json.obj(("do", "settle"), ("contest", key))));
         settle();
-        for (int i = 0; i < 2; i++) Pass(20);
+        for (int i = 0; i < 20; i++) Pass(1); // the server looks after what is due every second
         Assert.Equal(1, Register["results"][key].getInt(clan));
     }
 
