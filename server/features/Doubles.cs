@@ -14,8 +14,8 @@ public sealed class Doubles() : PuzzleFeature("doubles")
     /// <summary>Comes with every gain of time, in milliseconds.</summary>
     const long Extra = 3000;
 
-    /// <summary>The client leaves itself so much more time than it is told, and on a bad line its clock jumps by seconds. Whoever has won there has won.</summary>
-    const long Late = 10_000;
+    /// <summary>The client leaves itself more time than it is told, and on a bad line its clock jumps. Whoever has won there has won.</summary>
+    const long Late = Turn.ClocksDiffer;
 
     protected override Supply[] Supplies { get; } =
     [
