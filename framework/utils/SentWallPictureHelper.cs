@@ -1,3 +1,5 @@
+using engine.core;
+
 namespace Engine.Core.Utils;
 
 /// <summary>Writes on a wall, with a picture that the network may know already.</summary>
