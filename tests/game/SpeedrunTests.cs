@@ -83,6 +83,27 @@ public sealed class SpeedrunTests : IDisposable
         Assert.Empty(_server.Complaints);
     }
 
+    /// <summary>However often he looks and closes the window again, there is one arrow, at what he hasn't seen.</summary>
+    [Fact]
+    public void TheArrowMovesOn()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        Do(Call);
+        farm.RunUntil(() => run.isActiveState);
+        var windows = new FarmWindows(farm.Farm);
+        foreach (int place in (int[])[0, 2, 1])
+        {
+            foreach (var stage in run.rewards) stage.isViewedByPlayer = stage != run.rewards[place];
+            windows.Open(LarkmoorWindowProvider.SpeedrunWindow, new() { ["speedrun"] = run });
+            farm.Farm.Settle(() => Arrows().Length > 0);
+            Assert.Equal(windows.Find($"SpeedrunSmallRewardIcon{place}/ImageAnchor").getWorldPosition().x, Assert.Single(Arrows()).getWorldPosition().x, 1f);
+            windows.Top.closeWindow();
+            windows.Rest();
+        }
+
+        static IZephObject[] Arrows() => [.. UIContext.staticsGui.children.Where(child => child.name == "PointArrowRoot" && child.active)];
+    }
+
     public void Dispose()
     {
         _farm?.Dispose();

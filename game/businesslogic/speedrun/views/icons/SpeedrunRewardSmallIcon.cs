@@ -49,8 +49,6 @@ public sealed class SpeedrunRewardSmallIcon : GameItemIconBase
             return;
         panel?.alignIcons();
         loadImage(shown.iconPath, PICTURE_SIZE, PICTURE_SIZE);
-        if (_needMakeAccent)
-            showArrow();
         MiddleStateView.active = true;
         EmptyStateView.active = false;
         _percent.text = $"{shown.percent}%";
@@ -75,11 +73,18 @@ public sealed class SpeedrunRewardSmallIcon : GameItemIconBase
 
     // ---- the arrow ----
 
-    /// <summary>Points at it until the player looks.</summary>
+    /// <summary>Points at it until the player looks. While the window grows, the arrow has no place yet.</summary>
     public void makeAccent()
     {
         _needMakeAccent = true;
-        if (initialized)
+        if (initialized && parentWindow is { isOpened: true })
+            showArrow();
+    }
+
+    public override void onAddToScene()
+    {
+        base.onAddToScene();
+        if (_needMakeAccent)
             showArrow();
     }
 
@@ -106,8 +111,10 @@ public sealed class SpeedrunRewardSmallIcon : GameItemIconBase
         showSun(false);
     }
 
+    /// <summary>The next time another stage may be the new one.</summary>
     public override void onRemoveFromScene()
     {
+        _needMakeAccent = false;
         _pointArrow?.hide();
         showSun(false);
         base.onRemoveFromScene();
