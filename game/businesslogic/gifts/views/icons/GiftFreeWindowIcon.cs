@@ -12,7 +12,7 @@ public class GiftFreeWindowIcon : GameItemIconBase
 
     [Element("", names = "ImageAnchor=anchor_image MarkWish=additional_button_list_icon MarkGift=additional_button_gift_icon "
         + "MarkHelp=additional_button_help_icon MarkPost=additional_button_social_icon")]
-    private readonly ItemCell _gift = null!;
+    protected readonly ItemCell _gift = null!;
     [Element("product_contain_icon_bg")] private readonly IZephObject giftsContainerBg = null!;
     [Element("red_lock_icon")] private readonly IZephObject redLockIcon = null!;
     [Element("product_name")] private readonly ITextFieldZephObject giftName = null!;

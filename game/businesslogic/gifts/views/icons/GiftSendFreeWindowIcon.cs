@@ -7,6 +7,7 @@ public sealed class GiftSendFreeWindowIcon : GiftFreeWindowIcon
     {
         base.onRefresh();
         sendGiftButton.active = false;
+        _gift.mark = ItemCell.Mark.None;
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y)
