@@ -69,7 +69,12 @@ public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
     public override void restartApplication() => program.restart();
     public override void handleUpdate() => program.close();
 
-    public override Vec2? getIUScale(int screenWidth, int screenHeight) => stretchedScale(screenWidth, screenHeight);
+    public override Vec2? getIUScale(int screenWidth, int screenHeight)
+    {
+        var scale = stretchedScale(screenWidth, screenHeight);
+        logger.info($"uiScale: {scale.x}x{scale.y}");
+        return scale;
+    }
 
     /// <summary>Escape takes away what lies in front, one after another.</summary>
     public override void handleBackButtonClick()

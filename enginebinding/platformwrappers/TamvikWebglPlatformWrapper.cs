@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using engine.core.ads.wrappers;
 using engine.core.analytics;
 using engine.core.events.args;
@@ -49,7 +50,9 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
     public override string deviceID { get => _deviceID; set => _deviceID = value; }
     public override string? analyticsID { get => _analyticsID; set => _analyticsID = value; }
     public override bool isMobileWebglDevice => _isMobileWebglDevice;
-    public override bool isMobileWebglIOSDevice => _isMobileWebglDevice && OperatingSystem.IsIOS();
+
+    /// <summary>In a page the system isn't the program's own: only its name tells, or the page's address.</summary>
+    public override bool isMobileWebglIOSDevice => RuntimeInformation.OSDescription.Contains("iOS") || StaticConfig.LOADER_PARAMS.publicLink.Contains("iOS");
     public override bool isTouchSupported => _isMobileWebglDevice;
     public override bool isSupportFullscreenToggling => !_isMobileWebglDevice && gamePlatform is not (GamePlatform._PL_ or GamePlatform._MBWG_ or GamePlatform._MXWG_ or GamePlatform._YG_);
     public override string systemLanguage => launchParams?.getTextOrNull("default_lang") ?? base.systemLanguage;

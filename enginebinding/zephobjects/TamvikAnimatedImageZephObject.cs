@@ -1,3 +1,5 @@
+using engine.core.timers;
+
 namespace tamvikwrapper.zephobjects;
 
 /// <summary>A model that moves among the elements of the canvas.</summary>
@@ -5,8 +7,11 @@ public sealed class TamvikAnimatedImageZephObject : TamvikUIZephObject, IAnimate
 {
     private readonly Node _model;
     private readonly Dictionary<string, ClipPlayer> _players = [];
-    private readonly Queue<(string name, float delay, bool loop)> _next = [];
+    private readonly Queue<(ClipPlayer player, float delay, bool loop)> _next = [];
     private ClipPlayer? _current;
+
+    /// <summary>Runs between the end of a round and what comes next.</summary>
+    private string? _delay;
 
     public TamvikAnimatedImageZephObject(Node model, bool withTmpRoot = true) : this(around(model.Clone()), false, withTmpRoot)
     {
@@ -15,21 +20,35 @@ public sealed class TamvikAnimatedImageZephObject : TamvikUIZephObject, IAnimate
     private TamvikAnimatedImageZephObject(Element element, bool useSettingsFromGo, bool withTmpRoot) : base(element, useSettingsFromGo, withTmpRoot) =>
         _model = element.Children[0];
 
+    /// <summary>What isn't forced waits for the end of the round, then for its own delay.</summary>
     public void playAnimation(string animationName, float delay, bool loop, bool forcePlay)
     {
+        if (playerOf(animationName) is not { } player)
+            return;
         if (forcePlay)
+        {
             stopAnimation();
-        if (_current is { IsPlaying: true })
-            _next.Enqueue((animationName, delay, loop));
-        else
-            start(animationName, loop);
+            start(player, loop);
+            return;
+        }
+        _next.Enqueue((player, delay, loop));
+        if (_current is not { IsPlaying: true })
+            goOn();
     }
 
     public void stopAnimation()
     {
         _next.Clear();
+        TimerHelper.clearTimeout(_delay);
+        _delay = null;
         _current?.Stop();
         _current = null;
+    }
+
+    public override void cleanUpReference()
+    {
+        stopAnimation();
+        base.cleanUpReference();
     }
 
     protected override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) => new TamvikAnimatedImageZephObject(copied, keepsSize, withTmpRoot: false);
@@ -41,10 +60,20 @@ public sealed class TamvikAnimatedImageZephObject : TamvikUIZephObject, IAnimate
         return element;
     }
 
-    private void start(string name, bool loop)
+    private void goOn()
     {
-        if (playerOf(name) is not { } player)
+        if (_delay != null || !_next.TryDequeue(out var next))
             return;
+        _delay = TimerHelper.setTimeout(() =>
+        {
+            _delay = null;
+            start(next.player, next.loop);
+        }, next.delay, 1);
+    }
+
+    private void start(ClipPlayer player, bool loop)
+    {
+        _current?.Stop();
         _current = player;
         player.Wrap = loop ? Wrap.Loop : Wrap.Once;
         player.Play();
@@ -62,11 +91,8 @@ public sealed class TamvikAnimatedImageZephObject : TamvikUIZephObject, IAnimate
         var player = new ClipPlayer(_model, clip);
         player.Happened += happened =>
         {
-            if (happened.Name != End || _next.Count == 0)
-                return;
-            // What is queued waits for the end of the round, then for its own delay.
-            var (next, delay, loop) = _next.Dequeue();
-            engine.core.timers.TimerHelper.setTimeout(() => start(next, loop), delay, 1);
+            if (happened.Name == End)
+                goOn();
         };
         return _players[name] = player;
     }

@@ -13,7 +13,8 @@ public partial class GameUser
     /// <summary>The one object for a farm id, from now on with this profile.</summary>
     public static GameUser get(string farmID, SocialProfile profile)
     {
-        ArgumentNullException.ThrowIfNull(profile);
+        if (profile is null)
+            throw new ArgumentException("profile cant be null");
         var user = getOrMake(userCache, farmID, () => profile);
         user.profile = profile;
         return user;

@@ -163,7 +163,8 @@ public abstract partial class WorldController
         if (!_wasDrag)
         {
             _wasDrag = true;
-            GameEventManager.instance.dispatchOnGameFieldObjectMouseOut(_currentObjectUnderPoint);
+            if (isAcceptable(_currentObjectUnderPoint))
+                GameEventManager.instance.dispatchOnGameFieldObjectMouseOut(_currentObjectUnderPoint);
             _currentObjectUnderPoint = null;
             GameEventManager.instance.dispatchOnGameFieldDragStarted();
         }

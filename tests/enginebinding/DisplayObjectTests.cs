@@ -242,5 +242,40 @@ public class DisplayObjectTests
         Assert.True(title.boundsMaxSize.x > 50);
     }
 
+    /// <summary>Whoever stops it has nothing of it come back by itself.</summary>
+    [Fact]
+    public void MovementsOfAPictureComeInTheirTurn()
+    {
+        using var game = new TestGame();
+        var file = new ModelFile { Parts = { new("arm") } };
+        foreach (var (name, place) in new[] { ("rest", 1), ("wave", 2), ("bow", 3) })
+            file.Clips.Add(new Clip(name, 1).Move("arm", new ClipKey(0, new(place, 0, 0))));
+        var view = new TamvikAnimatedImageZephObject(new Model(file), withTmpRoot: false);
+        var arm = ((Node)view.rawData!).Find("arm")!;
+
+        view.playAnimation("rest", 0, loop: true, forcePlay: true);
+        view.playAnimation("wave", 1.5f, loop: false, forcePlay: false);
+        view.playAnimation("bow", 1.5f, loop: false, forcePlay: false);
+        Assert.Equal([1, 1, 2, 2, 2, 3], [After(1.2f), After(1), After(.7f), After(.5f), After(1), After(1)]);
+
+        view.playAnimation("wave", .5f, loop: false, forcePlay: false);
+        Assert.Equal(3, After(.8f));
+        view.stopAnimation();
+        Assert.Equal(3, After(3));
+
+        view.playAnimation("rest", .5f, loop: false, forcePlay: false);
+        Assert.Equal([3, 1], [After(.3f), After(.5f)]);
+
+        float After(float seconds)
+        {
+            for (int i = 0; i < (int)MathF.Round(seconds * 10); i++)
+            {
+                game.Frame();
+                Motion.Advance(.1f);
+            }
+            return arm.Position.X;
+        }
+    }
+
     static IZephObject Named(string name) => new TamvikUIZephObject(new Element(name), withTmpRoot: false);
 }

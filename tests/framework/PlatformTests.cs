@@ -1,6 +1,7 @@
 using engine.core.events;
 using engine.core.social.wrappers;
 using tamvikwrapper.platformwrappers;
+using tamvikwrapper.platformwrappers.external;
 
 namespace larkmoor.tests;
 
@@ -105,6 +106,41 @@ public sealed class PlatformTests : IDisposable
         local.loadFriends(FriendState.NOT_PLAYING, friends.AddRange, null!);
         Assert.Equal(["11111", "22222"], friends);
         local.getProfiles(["33333", "nobody"], [], known => Assert.Equal("Clara Marsh", Assert.Single(known).fullName));
+    }
+
+    /// <summary>At the start he would find a guest's farm in place of his own. Later he keeps the one that he plays.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFarmWaitsForItsNetworkAndASwitchDoesNot(bool isPlaying)
+    {
+        string book = """{ "FB.init": {}, "FB.login": { "error": "no line" } }""";
+        GameContext.external = new InterfaceOfAnswers(new(() => book));
+        platform.supportedSocialPlatforms = [SocialPlatform.FB, SocialPlatform.NONE];
+        string? user = null, error = null;
+        if (isPlaying)
+        {
+            GameContext.apiManager.loginInfo = new();
+            platform.initSocialApiWrapperForPlatform(SocialPlatform.FB, adapter => user = adapter.credentials!.userID, message => error = message);
+        }
+        else
+            platform.initSocial(new() { socialPlatform = SocialPlatform.FB }, adapter => user = adapter.credentials!.userID, message => error = message);
+        game.Run(30);
+        Assert.Equal((null, isPlaying, !isPlaying), (user, error != null, platform.authWindowOpened));
+
+        book = """{ "FB.login": { "result": { "accessToken": { "userId": "7", "tokenString": "t" } } } }""";
+        game.Run(2);
+        Assert.Equal(isPlaying ? null : "7", user);
+    }
+
+    [Fact]
+    public void WhoeverCallsTheLoginOffIsAGuest()
+    {
+        GameContext.external = new InterfaceOfAnswers(new(() => """{ "FB.init": {}, "FB.login": { "error": "cancelled" } }"""));
+        platform.supportedSocialPlatforms = [SocialPlatform.FB, SocialPlatform.NONE];
+        ISocialApiWrapper? guest = null;
+        platform.initSocial(new() { socialPlatform = SocialPlatform.FB }, adapter => guest = adapter, null);
+        Assert.Equal(SocialPlatform.NONE, guest?.socialPlatform);
     }
 
     /// <summary>A feature knows how to log in there; the platform only says that one can.</summary>

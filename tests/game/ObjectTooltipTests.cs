@@ -295,6 +295,17 @@ public sealed class ObjectTooltipTests : IDisposable
     }
 
     [Fact]
+    public void TheArrowStandsBackWhileSeedsAreChosen()
+    {
+        Over(Bed(1)).showPointArrow();
+        var arrow = UIContext.staticsScene.children[^1];
+        Over(Bed(1)).showCropsTooltip(game.World.actionManager.currentAction!, (_, _) => { });
+        Assert.False(arrow.active);
+        Over(Bed(1)).hideCropsTooltip();
+        Assert.True(arrow.active);
+    }
+
+    [Fact]
     public void WhatIsHeldLongEnoughIsInTheHand()
     {
         var barn = game.World.objects.getById(8)!;

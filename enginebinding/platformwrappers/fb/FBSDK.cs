@@ -5,6 +5,8 @@ namespace tamvikwrapper.platformwrappers.fb;
 /// <summary>What the network's program keeps for a phone: who is logged in, and with which token.</summary>
 internal sealed class FBSDK
 {
+    private const string CANCELLED = "cancelled";
+
     public static FBSDK instance => GameRoot.single<FBSDK>();
 
     public bool isInitialized { get; private set; }
@@ -29,8 +31,8 @@ internal sealed class FBSDK
         outside.call("FB.login", Json.array(Json.array(permissions, permission => permission)), result =>
         {
             accessToken = result["accessToken"];
-            onResult(result.getBool("cancelled"), result.getTextOrNull("error"));
-        }, error => onResult(false, error));
+            onResult(result.getBool(CANCELLED), result.getTextOrNull("error"));
+        }, error => onResult(error == CANCELLED, error));
 
     /// <param name="path">What is asked for.</param>
     /// <param name="onResult">An error or none, and the answer as it came.</param>

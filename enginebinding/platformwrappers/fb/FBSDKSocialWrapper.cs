@@ -9,7 +9,7 @@ namespace tamvikwrapper.platformwrappers.fb;
 /// <summary>A network that a phone reaches by its own program. It tells who the player is and who his friends are.</summary>
 public sealed class FBSDKSocialWrapper : SocialApiWrapper
 {
-    /// <summary>Whoever hears nothing goes on as a guest.</summary>
+    /// <summary>Whoever plays already stays who he is, and hears soon that there is no line.</summary>
     private const int MAX_TRIES = 5;
     private const float PAUSE = 1;
 
@@ -53,7 +53,7 @@ public sealed class FBSDKSocialWrapper : SocialApiWrapper
         tryLogin(onComplete, onError);
     }
 
-    /// <summary>There is always an answer, and one.</summary>
+    /// <summary>There is one answer. At the start it waits for the line: a guest's farm in place of his own would frighten anybody.</summary>
     public void tryLogin(Action<Credentials> onComplete, Action<string> onError, int tries = 1)
     {
         logger.info("calling login");
@@ -61,7 +61,7 @@ public sealed class FBSDKSocialWrapper : SocialApiWrapper
         {
             if (sdk.isLoggedIn)
                 onUserLoggedIn(onComplete, onError);
-            else if (isCancelled || error == null || tries == MAX_TRIES)
+            else if (isCancelled || error == null || tries >= MAX_TRIES && GameContext.apiManager.loginInfo != null)
                 onError("User did not log in: " + error);
             else
             {

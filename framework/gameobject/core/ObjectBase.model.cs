@@ -154,13 +154,14 @@ public partial class ObjectBase
         newModel.view.setPosition(meta.liftXFix, meta.liftUpFix, meta.liftYFix);
         newModel.view.setRotation(0, 0, 0);
         newModel.active = true;
+        if (old != null)
+            leaveBehind(old);
         correct2DPosition();
         if (old == null)
         {
             playObjectEffect(VisualEffectNames.ALWAYS);
             return;
         }
-        leaveBehind(old);
         if (playRemoveEffects)
         {
             playObjectEffect(VisualEffectNames.REMOVE, old.meta);

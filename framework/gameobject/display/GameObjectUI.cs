@@ -156,6 +156,9 @@ public abstract class GameObjectUI(ObjectBase owner)
         return true;
     }
 
+    /// <summary>It stands back while the player is busy with something else over the object.</summary>
+    protected void letPointArrowStand(bool value) => _pointArrow?.visible = value;
+
     public void hidePointArrow()
     {
         _pointArrow?.destroy();

@@ -1,3 +1,5 @@
+using Engine.Core.Utils;
+
 namespace engine.core.managers.notify;
 
 /// <summary>

@@ -54,11 +54,19 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
 
     public virtual string? advMarker
     {
-        get => GameContext.localStorageProvider.storedAdvMarker is { Length: > 0 } marker ? marker : null;
+        get
+        {
+            if (GameContext.localStorageProvider.storedAdvMarker is not { Length: > 0 } marker)
+                return null;
+            logger.info($"Using stored advMarker: '{marker}'");
+            return marker;
+        }
         set
         {
-            if (value != null)
-                GameContext.localStorageProvider.storedAdvMarker = value;
+            if (value == null)
+                return;
+            logger.info($"Saving advMarker {value} to localStorage");
+            GameContext.localStorageProvider.storedAdvMarker = value;
         }
     }
 
@@ -139,6 +147,7 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
             logger.info($"Trying to initialize SocialApiWrapper for {platform}");
             login(platform, adapter =>
             {
+                logger.info($"Social wrapper initialized successfully for {adapter.socialPlatform}, storing credentials to local storage");
                 social = adapter;
                 GameContext.eventManager.dispatchOnSocialApiIninited();
                 onComplete(adapter);

@@ -46,8 +46,10 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
 
     private void hide<T>() where T : ObjectBaseTooltip
     {
-        if (held<T>() is { } tooltip && tooltip.tryHide())
-            _tooltips!.Remove(tooltip);
+        if (held<T>() is not { } tooltip || !tooltip.tryHide())
+            return;
+        _tooltips!.Remove(tooltip);
+        letPointArrowStand(isFreeForArrow);
     }
 
     /// <summary>The one that the player is busy with goes before those that only tell him something.</summary>
@@ -58,7 +60,10 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
             held<ObjectBaseIconsTooltip>()?.view.active = false;
         if (isAttached<ObjectBaseHoldTooltip>() || isMoving || isChoosing)
             held<ObjectBaseClickTooltip>()?.view.active = false;
+        letPointArrowStand(isFreeForArrow);
     }
+
+    private bool isFreeForArrow => _tooltips is null or { Count: 0 } || isAttached<ObjectBaseIconsTooltip>();
 
     /// <summary>The player is being asked something about the object.</summary>
     public bool hasChoice => isClickTooltipDisplayed || isCropsTooltipDisplayed || isMoveTooltipDisplayed || isPostWithGiftTooltipDisplayed;

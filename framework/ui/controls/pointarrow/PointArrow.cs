@@ -125,6 +125,7 @@ public class PointArrow : HelpPointer
     /// </summary>
     private void startBounce()
     {
+        ZephTween.killAllOf(view);
         _bounced = 0;
         bounce(away: true, isAlongX: (int)MathF.Round(view.rotationZ) is 90 or 270 or -90);
     }

@@ -10,7 +10,7 @@ public sealed class YearWindowItemIcon : GameItemIconBase
 
     public YearWindowItemIconData? iconData { get; private set; }
 
-    public override string resourcePath => "windows/YearWindowIcon.json";
+    public override string resourceClass => "YearWindowIcon";
 
     public override void setup(object? data)
     {

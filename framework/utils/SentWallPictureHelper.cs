@@ -1,4 +1,6 @@
-namespace engine.core.social;
+using engine.core;
+
+namespace Engine.Core.Utils;
 
 /// <summary>Writes on a wall, with a picture that the network may know already.</summary>
 public static class SentWallPictureHelper
