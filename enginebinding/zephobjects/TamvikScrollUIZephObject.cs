@@ -24,7 +24,18 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
 
     private float lineExtent => isHorizontal ? _itemWidth : _itemHeight;
     private int linesCount => (_count + _lineLength - 1) / _lineLength;
-    private float contentLength => lineExtent * (linesCount > linesPerPage ? (linesCount + linesPerPage - 1) / linesPerPage * linesPerPage : linesCount);
+
+    /// <summary>The last page may have empty places, and begins with a whole line even where the view is a little wider than a page.</summary>
+    private float contentLength
+    {
+        get
+        {
+            float all = lineExtent * linesCount, page = lineExtent * linesPerPage;
+            return linesPerPage == 1 || linesCount <= linesPerPage || all <= viewLength
+                ? all
+                : (linesCount + linesPerPage - 1) / linesPerPage * page + Math.Max(0, viewLength - page) % lineExtent;
+        }
+    }
 
     public void init(
         IParentPanel? parentWindow, Orientation orientation, Vec2 itemSize, IZephObject? topShadow, IZephObject? bottomShadow, int lineLength,

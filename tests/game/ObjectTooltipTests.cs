@@ -1,6 +1,7 @@
 using engine.core.gameobject.display;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.managers;
+using engine.core.ui.panel.bases;
 using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
@@ -243,6 +244,36 @@ public sealed class ObjectTooltipTests : IDisposable
         }
         game.Input.At = (x + 9, y);
         game.Settle(() => Says(itsName));
+    }
+
+    private sealed class Strip() : HUDPanel("Strip")
+    {
+        public override string? guiPath => null;
+        public override IZephObject unfolded { get; } = GameContext.gameObjectProvider.createUIEmpty("Friends");
+
+        protected override void initPanel()
+        {
+        }
+    }
+
+    /// <summary>On a neighbour's farm the strip of friends leaves room below it, too.</summary>
+    [Theory]
+    [InlineData(340)]
+    [InlineData(100)]
+    public void WhatIsUnfoldedCoversNoWordOfIt(int pointer)
+    {
+        var strip = new Strip();
+        (strip.unfolded.width, strip.unfolded.height) = (760, 196);
+        UIContext.gui.addChild(strip.unfolded);
+        strip.unfolded.setWorldPosition(886, 222, 0);
+        UIContext.currentBottomHUD = strip;
+        var cow = game.World.objects.getById(7)!;
+        MoveTo(cow);
+        game.Input.At = (900, pointer);
+        game.Settle(() => Says(cow.getPopupDescriptor().headerText.TrimEnd()));
+        var bubble = UIContext.staticsTooltips.children.First(part => part.name == "ObjectBasePopupViewRoot");
+        float top = bubble.getWorldPosition().y, bottom = top - bubble.findChildByName("hud_tooltip_bg")!.height;
+        Assert.True(bottom >= 320 || (bottom >= 0 && top <= 124), $"{bottom} to {top}");
     }
 
     private static bool Says(string header) => UIContext.staticsTooltips.children.Any(

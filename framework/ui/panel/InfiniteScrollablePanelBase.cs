@@ -59,7 +59,7 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
         _scrollView.init(
             parent, orientation, itemsCellSize, topShadow, bottomShadow, _lineLength, createItem, initItem, freeItem, centerByOrientation,
             maskViewPortShift);
-        if (scrollItemsCount == itemsPerPage)
+        if (isPaged)
             _scrollView.linesPerPage = itemsPerPage / _lineLength; // or the last page would begin with cards of the one before
         view.width = itemsCellSize.x * tableSize.column;
         view.height = itemsCellSize.y * tableSize.row;
@@ -76,6 +76,7 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
     public object? defaultData { get; set; }
     public override bool scrollEnabled { get => _scrollView.scrollEnabled; set => _scrollView.scrollEnabled = value; }
 
+    private bool isPaged => _scrollItemsCount == itemsPerPage;
     private bool canScrollLeft => scrollEnabled && currentScrollIndex > 0;
     private bool canScrollRight =>
         scrollEnabled && currentScrollIndex + itemsPerPage < itemsQuantity && itemsPerPage < itemsQuantity && isMoreBehindFullWidth;
@@ -89,7 +90,8 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
             if (!_fullScrollScreenByX || itemsPerPage * cell >= width)
                 return true;
             int extra = (width - itemsPerPage * cell) / cell;
-            return currentScrollIndex < itemsQuantity - itemsPerPage - extra - 1;
+            int cut = isPaged ? 0 : 1; // at the end of a list that moves item by item the view begins with a piece of one
+            return currentScrollIndex < itemsQuantity - itemsPerPage - extra - cut;
         }
     }
 

@@ -18,6 +18,7 @@ public abstract class FriendsHudPanel : HUDPanel, IBottomPanelResourceDropTarget
     public bool isActive => true;
     public IZephObject? resourceView => view;
     public abstract IZephObject storageMovie { get; }
+    public override IZephObject? unfolded => isInitialized ? _friends.unfolded : null;
     public override IZephObject? expandFriendsPanelButtonView => isInitialized ? _friends.expandButton : null;
 
     protected override void initPanel()

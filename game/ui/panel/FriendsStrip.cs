@@ -42,6 +42,7 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
     public FriendsTypes currentTab { get; private set; }
     public IZephObject expandButton => expandFriendsButton;
     public bool isExpanded => friendsExpanded.active && !friendsContracted.active;
+    public IZephObject? unfolded => friendsExpanded.active ? friendsExpanded : null;
     public bool shows(FriendsTypes tab) => friendsExpanded.active && _friends.active && currentTab == tab;
 
     private static NeighborsManager neighbours => GameContext.gameManager.neighborsManager;

@@ -16,7 +16,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     [Element("web_user_action_cancel_help/TextMessage")] private readonly ITextFieldZephObject userActionHelpTextField = null!;
     [Element("web_user_action_cance_button")] private readonly IZephObject userActionStopButton = null!;
     [Element("pnlRight/shopButton")] private readonly IZephObject _shopButton = null!;
-    [Element] private readonly IZephObject hudSaleIcon = null!;
+    [Element] private readonly Plate hudSaleIcon = null!;
     [Element("shop_news_badge")] private readonly Badge _shopNews = null!;
     [Element] private readonly IZephObject storageButton = null!;
     [Element("storage_news_badge")] private readonly Badge _parcels = null!;
@@ -120,7 +120,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     private void resetPanelVisibilities()
     {
         if (isInitialized)
-            hudSaleIcon.active = _shopDiscountVisible;
+            hudSaleIcon.show(_shopDiscountVisible ? "%" : null);
     }
 
     // ---- news ----

@@ -7,11 +7,14 @@ namespace larkmoor.ui.panel;
 public sealed partial class GuiBottomPanelHome
 {
     private const float POINT_TIME = 2;
-    private const int MENU_COLUMNS = 5;
+
+    /// <summary>One row as far as the friends' button: a second one would lie over the column of buttons at the left.</summary>
+    private const int MENU_COLUMNS = 9;
+
     private const string MENU_BADGE = "menu_hud_red_badge", MAIL = "dp_fp_post_icon", RELICS = "dp_fp_relic_icon";
     private const float MENU_AIR = 24, MENU_LABEL = 16, MENU_CLOSE_INSET = 8;
 
-    private static readonly Vec2 MENU_CELL = new(104, 112);
+    private static readonly Vec2 MENU_CELL = new(102, 112);
 
     [Element("hud_dp_wood_new")] private readonly IZephObject subMenuGamePanel = null!;
     [Element("dp_fp_menu_icon")] private readonly IZephObject gameMenuButton = null!;
@@ -77,6 +80,8 @@ public sealed partial class GuiBottomPanelHome
             return false;
         return true;
     }
+
+    public override IZephObject? unfolded => isInitialized && menuGamePanel.active ? menuGamePanel : base.unfolded;
 
     private void openMenuGamePanel()
     {

@@ -8,6 +8,9 @@ public class ObjectBasePopupText : Popup<ObjectBasePopupTextView>
     /// <summary>The buttons along the lower edge would cover it.</summary>
     private const float BOTTOM_BAR = 112;
 
+    /// <summary>So far the tabs and the closing button stand out of what is unfolded.</summary>
+    private const float OUTSTANDING = 20;
+
     private readonly Func<ObjectBasePopupDescriptor>? _getDescriptor;
     private ObjectBasePopupDescriptor _descriptor;
 
@@ -51,11 +54,23 @@ public class ObjectBasePopupText : Popup<ObjectBasePopupTextView>
             x = SHIFT;
         if (x + width > screen.screenWidth)
             x = screen.screenWidth - width - SHIFT;
-        float lowest = ScreenHelper.getScaledValue(BOTTOM_BAR);
+        float lowest = lowestFree(x, x + width, y);
         if (y - height < lowest)
-            y = Math.Max(y, lowest) + height + SHIFT;
+            y = (lowest > 0 ? Math.Max(y, lowest) : 0) + height + SHIFT;
         if (y > screen.screenHeight)
             y = screen.screenHeight - SHIFT;
         view.view.setPosition(container!.globalToLocal(new Vec3(x, y, 0)));
+    }
+
+    /// <summary>Over the buttons, and over what is unfolded there. Below that only the screen's edge is left.</summary>
+    private static float lowestFree(float left, float right, float pointer)
+    {
+        float bar = ScreenHelper.getScaledValue(BOTTOM_BAR);
+        if (UIContext.currentBottomHUD?.unfolded is not { } strip)
+            return bar;
+        var (x, y, _) = strip.getUIScreenCoords();
+        if (Math.Abs((left + right) / 2 - x) > (ScreenHelper.getScaledValue(strip.width) + right - left) / 2)
+            return bar;
+        return pointer < y ? 0 : Math.Max(bar, y + ScreenHelper.getScaledValue(strip.height / 2 + OUTSTANDING));
     }
 }

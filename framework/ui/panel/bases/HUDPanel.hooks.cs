@@ -6,6 +6,9 @@ public abstract partial class HUDPanel
     /// <summary>Puts away what the player has unfolded on it. False when there was nothing.</summary>
     public virtual bool fold() => false;
 
+    /// <summary>What that is, while it lies over the map.</summary>
+    public virtual IZephObject? unfolded => null;
+
     /// <summary>Where flying buffs land.</summary>
     public virtual Vec3 endPointDropBuff => Vec3.zero;
     public virtual IZephObject? expandFriendsPanelButtonView { get; set; }

@@ -13,14 +13,15 @@ internal sealed class DeedsPage
     private const int BONUS_REWARD_COLUMNS_IN_ROW = 4;
     private const int BONUS_REWARD_SCROLL_ITEMS_COUNT = 1;
     private const int BONUS_REWARD_ITEM_PADDING = 0;
+    private const float BONUS_GAP = 40;
+    private const float ARROW_GAP = 16;
 
     private static readonly Vec2 DEEDS_LIST_OFFSET = new(0, 0);
     private static readonly Vec2 BONUS_REWARD_ITEM_SIZE = new(115, 55);
     private static readonly Vec2 BONUS_REWARD_LIST_OFFSET = new(0, 0);
 
-    private readonly IZephObject _list, _bonus, _rewards, _take;
+    private readonly IZephObject _list, _bonus, _rewards, _take, _gainsPlace, _leftGains, _rightGains;
     private readonly ITextFieldZephObject _message;
-    private readonly float _besideRewards;
     private readonly InfiniteScrollablePanelBase? _deeds;
     private readonly ScrollablePanelBase _gains;
 
@@ -35,7 +36,6 @@ internal sealed class DeedsPage
         (_list, var place, leftArrow, rightArrow) = (all[0], all[1], all[2], all[3]);
         (_bonus, _message, _rewards, _take) = (all[4], (ITextFieldZephObject)all[5], all[6], all[7]);
         counter = (ITextFieldZephObject)all[11];
-        _besideRewards = _message.x;
         (anchor, bonus) = (place, _bonus);
         ButtonHelper.setupSilentButton(_take, (_, _, _) => onTake());
         ButtonHelper.setupButtonLabel(_take, GameContext.text["btnTake"]);
@@ -48,8 +48,9 @@ internal sealed class DeedsPage
             _deeds.attachArrows(leftArrow, rightArrow);
         }
         _gains = new(window, new Table(BONUS_REWARD_ROWS_COUNT, BONUS_REWARD_COLUMNS_IN_ROW), BONUS_REWARD_SCROLL_ITEMS_COUNT) { centerByX = true };
-        _gains.attachPanel(all[8]);
-        _gains.attachArrows(all[9], all[10]);
+        (_gainsPlace, _leftGains, _rightGains) = (all[8], all[9], all[10]);
+        _gains.attachPanel(_gainsPlace);
+        _gains.attachArrows(_leftGains, _rightGains);
         _gains.setupCorrection(
             new Vec2(BONUS_REWARD_ITEM_SIZE.x + BONUS_REWARD_ITEM_PADDING, BONUS_REWARD_ITEM_SIZE.y + BONUS_REWARD_ITEM_PADDING), BONUS_REWARD_LIST_OFFSET);
         _gains.createPanelPage(typeof(DailyDeedsRewardIcon));
@@ -73,11 +74,14 @@ internal sealed class DeedsPage
     public void showBonus(string message, IReadOnlyList<RewardItem>? rewards, bool canTake)
     {
         _message.text = message;
-        _message.x = rewards != null ? _besideRewards : 0;
         _rewards.active = rewards != null;
         _take.active = rewards != null && canTake;
         _gains.reloadPanelData(rewards ?? []);
         _gains.refreshPageContent();
+        _gainsPlace.width = _gains.countVisiblesIcons * BONUS_REWARD_ITEM_SIZE.x;
+        UiLayoutHelper.centreRow(BONUS_GAP, _take.active ? [_message, _gainsPlace, _take] : [_message, _gainsPlace]);
+        float beside = _gainsPlace.width / 2 + ARROW_GAP;
+        (_leftGains.x, _rightGains.x) = (_gainsPlace.x - beside, _gainsPlace.x + beside);
     }
 
     /// <summary>A set of quests; without one the page is empty.</summary>

@@ -29,6 +29,9 @@ public sealed partial class ShootingRangeWindow : FramedWindow
     [Element("TopContainer/LoadingLabel")] private readonly ITextFieldZephObject _loadingLabel = null!;
     [Element("RewardContainer/TrackText")] private readonly ITextFieldZephObject _trackText = null!;
     [Element("RewardContainer/RewardPanelScrollAnchor")] private readonly IZephObject _trackAnchor = null!;
+    [Element("RewardContainer/BesidesFirstPrize")] private readonly IZephObject _besides = null!;
+    [Element("RewardContainer/BesidesFirstPrize/Picture")] private readonly PictureSlot _besidesPicture = null!;
+    [Element("RewardContainer/BesidesFirstPrize/Text")] private readonly ITextFieldZephObject _besidesText = null!;
     [Element("RewardContainer/WinBox/MainRewardPanelScrollAnchor")] private readonly IZephObject _winBoxAnchor = null!;
     [Element("RewardContainer/WinBox/WinScoreText")] private readonly ITextFieldZephObject _winScore = null!;
     [Element("RewardContainer/WinBox/WinText")] private readonly ITextFieldZephObject _winText = null!;
@@ -117,10 +120,21 @@ public sealed partial class ShootingRangeWindow : FramedWindow
         fill(_top, range.rateTopUsers);
         _getRewardButton.active = score > 0;
         _trackText.active = score < range.meta.maxScore;
+        showBesides(_trackText.active ? null : range.rewardsMetaList.LastOrDefault()?.certainRewards.Skip(1).FirstOrDefault()?.meta);
         cheer(range);
         _loadingLabel.active = !range.isRateLoaded || range.isRateEmpty;
         showGun();
         tryActiveSuperPrizeBonus();
+    }
+
+    /// <summary>When nothing is left to win, its place tells what comes with the first prize.</summary>
+    private void showBesides(ItemMeta? prize)
+    {
+        _besides.active = prize != null;
+        if (prize == null)
+            return;
+        _besidesPicture.show(prize);
+        _besidesText.text = new GameItemIconBaseDataEntity(prize).about;
     }
 
     /// <summary>A shot has brought a better prize, or the best one.</summary>

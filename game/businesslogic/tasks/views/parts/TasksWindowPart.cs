@@ -27,7 +27,7 @@ public sealed class TasksWindowPart : CardsWindowPart
     {
         _title.text = GameContext.text["tsakListWindowTitle"];
         buildFrame(TopLeftBackground, TopRightBackground, BottomLeftBackground, BottomRightBackground, HeaderContainer, CloseButton, CloseButton);
-        buildList(typeof(TasksListItemIcon), new Table(TASK_ROWS_COUNT, TASK_COLUMNS_IN_ROW), 1, CELL, _anchor, _leftArrow, _rightArrow);
+        buildList(typeof(TasksListItemIcon), new Table(TASK_ROWS_COUNT, TASK_COLUMNS_IN_ROW), TASK_COLUMNS_IN_ROW, CELL, _anchor, _leftArrow, _rightArrow);
     }
 
     public static TaskManager windowManager => GameContext.gameManager.taskManager!;
