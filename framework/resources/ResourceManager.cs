@@ -11,6 +11,9 @@ public class ResourceManager
     private const float TEXT_LIFE_SECONDS = 3;
     private const float BUNDLE_LIFE_SECONDS = 9999;
 
+    /// <summary>Two for each frame of a smooth game. Where frames are long, each brings more, or the farm would come up many times slower.</summary>
+    private const float REPORTS_A_SECOND = 120;
+
     /// <summary>So long a file that failed is not asked for again.</summary>
     private const int RETRY_FAILED_AFTER_MS = 10_000;
 
@@ -139,7 +142,7 @@ public class ResourceManager
     {
         var waiting = new LoadItemBatch(batchID) { onComplete = successHandler, onProgress = onProgressHandler };
         foreach (var (url, type) in batch.paths)
-            waiting.addItem(load(url, null, type, LoadPriority.NONE, null, null, null));
+            waiting.addItem(load(url, null, type, batch.priority, null, null, null));
         waiting.checkComplete();
     }
 
@@ -190,15 +193,15 @@ public class ResourceManager
     }
 
     /// <summary>
-    /// The urgent ones first. Two a frame, and more only while they are urgent: whoever gets a file builds something of it.
+    /// The urgent ones first. A few a frame, and more only while they are urgent: whoever gets a file builds something of it.
     /// A file that nobody waits for holds up none of them.
     /// </summary>
     private void onEnterFrame(float deltaTime)
     {
-        int reported = 0;
+        int reported = 0, share = Math.Max(2, (int)(deltaTime * REPORTS_A_SECOND));
         while (_pendingItems.First is { Value: var item })
         {
-            if (item.isAwaited && ++reported > 2 && item.priority < LoadPriority.HIGH)
+            if (item.isAwaited && ++reported > share && item.priority < LoadPriority.HIGH)
                 return;
             _pendingItems.RemoveFirst();
             item.inPendingItems = false;
