@@ -178,13 +178,14 @@ public class ResourceManager
 
     private void onLoaded(LoadItem? loadItem) => report(loadItem ?? throw new ArgumentNullException(nameof(loadItem), "Complete was called for not loaded item"));
 
+    /// <summary>Only urgent ones overtake others. Layouts are fetched with low priority, and yet a window is no less wanted than a tree.</summary>
     private void report(LoadItem item)
     {
         if (item.inPendingItems)
             return;
         item.inPendingItems = true;
         var next = _pendingItems.First;
-        while (next != null && next.Value.priority >= item.priority)
+        while (next != null && (item.priority <= LoadPriority.NONE || next.Value.priority >= item.priority))
             next = next.Next;
         if (next == null)
             _pendingItems.AddLast(item);
