@@ -38,7 +38,7 @@ public class GameUpdateController
         watch(false);
         UIContext.currentTopHUD?.disableUpdatingTimer();
         SceneGameProgressManager.instance.hideProgress(_updateTimer);
-        GameContext.game.loadGame();
+        GameContext.game.reloadGame(null, true, true); // it may still run, and on somebody else's farm
     }
 
     private void watch(bool on)
