@@ -24,6 +24,7 @@ public class GameUpdateController
     {
         if (tutorIsActive)
             return;
+        SceneGameProgressManager.instance.hideProgress(_updateTimer); // it was put off in its last seconds
         watch(true);
         _updateTimer.init(seconds, 0);
         _updateTimer.start();
