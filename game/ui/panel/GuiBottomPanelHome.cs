@@ -29,6 +29,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     [Element("ButtonVideo/VideoIconAnchor")] private readonly IZephObject videoIcon = null!;
     [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
 
+    private float _menuPlace;
     private int _giftCounter;
     private int _newsCounter;
     private bool _shopDiscountVisible;
@@ -43,6 +44,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     protected override void initPanel()
     {
         _originalCoordsRedBadge = mapMenuHudRedBadge.getPosition();
+        _menuPlace = gameMenuButton.x;
         mapMenuBadgeText.text = gameMenuBadgeText.text = "!";
         stopPersButton.active = webActionCancelButton.active = userActionHelpContainer.active = menuGamePanel.active = false;
         isInitialized = true;
@@ -98,6 +100,8 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         updateRewardedVideoState();
         resetPanelVisibilities();
         updateBadges();
+        if (isInitialized)
+            gameMenuButton.x = mapMenuButton.active ? _menuPlace : mapMenuButton.x; // beginners have no map yet, and the corner would be empty
     }
 
     public override void updateRewardedVideoState()

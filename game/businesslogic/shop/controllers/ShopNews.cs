@@ -11,11 +11,19 @@ public static class ShopNews
     /// <summary>By shelves: the level at which the player last looked.</summary>
     private const string STORE = "shop_news";
 
+    /// <summary>After so many a thing is no longer new.</summary>
+    private const int RECENT_LEVELS = 3;
+
     private static int level => GameContext.gameManager.userManager.player.level;
     private static LocalStorageProvider storage => GameContext.localStorageProvider;
 
     /// <summary>A new farm has nothing old yet.</summary>
     public static bool isNews(IShopItem item) => level > 1 && item.level == level;
+
+    /// <param name="item">A thing of the shop.</param>
+    /// <param name="isAnnounced">It is new also to who can't have it yet.</param>
+    public static bool isRecent(IShopItem item, bool isAnnounced) =>
+        item.level > level - RECENT_LEVELS && (isAnnounced || (level > 1 && item.level <= level));
 
     /// <summary>How many things on shelves that the player hasn't looked at since; null without any.</summary>
     /// <param name="department">Only there; without it in the whole shop.</param>

@@ -8,8 +8,8 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
 {
     private static GameShopUtils shop => GameContext.gameShopUtils;
 
-    /// <summary>What the player's level has just opened stands among the new things, too.</summary>
-    public override bool isNew => base.isNew || ShopNews.isNews(this);
+    /// <summary>What the player's last levels have opened stands among the new things, too, and what he has outgrown doesn't.</summary>
+    public override bool isNew => (base.isNew && isOffer) || ShopNews.isRecent(this, base.isNew);
 
     public override bool buy(bool processActionWindow, int buyQuantity, bool tryVideoCreate)
     {
