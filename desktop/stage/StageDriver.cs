@@ -243,7 +243,8 @@ public sealed class StageDriver : IDisposable
     string[] IsClear(string name)
     {
         if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element || Bubbles is not { } bubbles) return No("no such element");
-        bool isSpokenOver = ElementFinder.Find(canvas, "TutorialWindowRoot/Bubble") is { } speech && ElementFinder.IsInSight(speech) && ElementFinder.Overlap(speech, element);
+        bool isSpokenOver = new[] { "Bubble", "ContainerAvatar" }.Any(part =>
+            ElementFinder.Find(canvas, $"TutorialWindowRoot/{part}") is { } speaker && ElementFinder.IsInSight(speaker) && ElementFinder.Overlap(speaker, element));
         return !ElementFinder.IsInSight(element) ? No("it hidden") : isSpokenOver || ElementFinder.CoversPartOf(bubbles, element) ? No("a bubble over it") : Yes;
     }
 

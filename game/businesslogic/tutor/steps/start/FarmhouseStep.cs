@@ -6,7 +6,7 @@ namespace larkmoor.tutor.steps.start;
 public abstract class FarmhouseStep(string stepID, string speech, string? speechInWindow) : GuidedStep
 {
     /// <summary>All that the window tells stays in sight.</summary>
-    private const float BESIDE_THE_WOOD = 418;
+    private const float WOOD_ENDS = 196;
     private const float BELOW_THE_MIDDLE = -86;
 
     public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
@@ -39,7 +39,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
             stage.pointAt(() => button, AlignPointArrow.Left);
             stage.onClick(button, onPressed);
             if (speechInWindow != null)
-                speak(speechInWindow, Align.MiddleCenter, BELOW_THE_MIDDLE, shiftX: BESIDE_THE_WOOD);
+                speak(speechInWindow, Align.MiddleCenter, BELOW_THE_MIDDLE, shiftX: (WOOD_ENDS + GameContext.resolutionProvider.screenScaleWidth / 2f) / 2);
         });
         otherwise(() =>
         {
