@@ -40,7 +40,6 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     private (int status, int customer) _shown;
 
     public int? pier => _shipmentOrder?.orderID;
-    public override string resourcePath => "windows/ShipmentOrderWindow.json";
 
     private static ShipmentManager ships => ShipmentManager.instance;
     private static ShipmentLoyaltyManager loyalty => ShipmentLoyaltyManager.instance;

@@ -34,8 +34,6 @@ public sealed class VipHelpWindow : UIWindow
     private VipControl _vipControl = null!;
     private string _progressHint = "";
 
-    public override string resourcePath => "windows/VipHelpWindow.json";
-
     private static VipManager vip => VipManager.instance;
 
     protected override void initWindowResources()
