@@ -14,7 +14,7 @@ public sealed class TroubleScene : WindowHooks, IDisposable
     readonly Action again;
 
     /// <summary>Where the message keeps its own few things, when it may not do so beside the farm.</summary>
-    string? shelter;
+    readonly string? shelter;
 
     /// <param name="again">Starts the game anew.</param>
     public TroubleScene(App app, string home, FolderTrouble trouble, Action again)

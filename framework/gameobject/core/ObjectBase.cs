@@ -48,6 +48,7 @@ public partial class ObjectBase : ObjectTypeBase
 
     /// <summary>The place under the fog that it came out of.</summary>
     public PseudoFogItem? fogItem { get; set; }
+
     /// <summary>Made when the pointer first comes by; clouds and bushes stand there by the hundred.</summary>
     public ObjectMouseInfo mouseInfo => _mouseInfo ??= new ObjectMouseInfo();
     public virtual GameObjectUI? objectUI => _objectUI ??= makeObjectUI();

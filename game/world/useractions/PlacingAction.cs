@@ -64,7 +64,7 @@ public abstract class PlacingAction : LarkmoorUserActionBase
 
     private void onMouseMove(float seconds)
     {
-        if (target is not { } obj)
+        if (target == null)
             return;
         if (!GameContext.userInputProvider.isLeftMouseButtonHold)
         {

@@ -77,7 +77,6 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
     public bool isTradersTutorCompleted => GameContext.gameManager.taskManager?.isTaskCompleted(config.getInt("traders_tutor_last_task")) == true;
 
     public int maxFreeProlongatesPerDay => (int)farm.added(ShipmentRules.FREE_PROLONGATIONS);
-    public int freeProlongatesToday => _freeProlongatesToday;
     public bool freeProlongAvailable => _freeProlongatesToday < maxFreeProlongatesPerDay;
     public int prologationsCount(int orderType) => _prolongationHistory.GetValueOrDefault(keyOf(orderType));
 
