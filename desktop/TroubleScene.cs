@@ -1,6 +1,5 @@
 using engine.core;
 using System.Globalization;
-using engine.core.localization;
 using engine.core.ui.utils;
 using larkmoor.server;
 using tamvikwrapper;

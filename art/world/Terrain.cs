@@ -1,5 +1,3 @@
-using System.Numerics;
-using engine.core.rules;
 using tamvik;
 
 namespace larkmoor.art.world;

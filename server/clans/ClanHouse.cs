@@ -1,5 +1,3 @@
-using engine.core.rules;
-using engine.core.rules.clans;
 using larkmoor.server.features;
 
 namespace larkmoor.server;

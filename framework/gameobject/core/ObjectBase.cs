@@ -1,7 +1,6 @@
 using engine.core.gameobject.display;
 using engine.core.gameobject.support;
 using engine.core.rules.cycle;
-using engine.core.ui.controls.popupnotifications;
 using engine.core.world.display.visualEffects;
 using engine.core.world.utils;
 

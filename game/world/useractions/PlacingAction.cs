@@ -1,5 +1,3 @@
-using engine.core.ui.managers;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>Holds one object over the map: the player drags it by hand and then says what becomes of it.</summary>

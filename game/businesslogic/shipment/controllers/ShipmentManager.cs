@@ -1,5 +1,4 @@
 using engine.core.actionProcessor.interfaces;
-using engine.core.managers.ads;
 using engine.core.rules.orders;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.configs;

@@ -1,7 +1,6 @@
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.shipment.views.icons;
-using larkmoor.utils;
 
 namespace larkmoor.businesslogic.shipment.views;
 

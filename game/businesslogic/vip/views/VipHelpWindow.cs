@@ -1,7 +1,6 @@
 using engine.core.ui.controls.paginator;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views.icons;
-using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.vip.views;
 
