@@ -26,6 +26,9 @@ public class Reward(ItemRecord item)
 
     public int transactionType = -1;
 
+    /// <summary>It was the player's before, or another's, and only comes back: nobody wins a contest with it. Only the server knows.</summary>
+    public bool isReturned;
+
     /// <summary>In words that the history of gold is read by; only the server writes it.</summary>
     public string? cause;
 }

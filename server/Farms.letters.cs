@@ -70,7 +70,10 @@ public sealed partial class Farms
                 if (await Open(seat, letters, null).ConfigureAwait(false) == null) continue;
                 // One of them can't be opened. The others don't suffer for it.
                 foreach (var letter in letters)
-                    if (await Open(seat, [letter], null).ConfigureAwait(false) is { } refusal) await Open(seat, [letter], refusal).ConfigureAwait(false);
+                {
+                    if (await Open(seat, [letter], null).ConfigureAwait(false) is { } refusal && await Open(seat, [letter], refusal).ConfigureAwait(false) != null)
+                        return; // the place itself doesn't open, and its letters wait for another day
+                }
             }
         }
     }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -31,6 +30,14 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>Commands of a long trip without a network come as one form.</summary>
     static readonly FormOptions Form = new() { ValueCountLimit = 200_000, ValueLengthLimit = 1 << 20, BufferBody = true };
 
+    /// <summary>Bytes. A longer form is that of a long trip, and takes a hundred megabytes while it is worked off: so only a few are at a time.</summary>
+    const int LongForm = 256 * 1024, LongAtOnce = 4;
+
+    /// <summary>Before he has proved who he is, nobody has more to say than a receipt.</summary>
+    const int LongestProof = 1 << 20;
+
+    readonly SemaphoreSlim longForms = new(LongAtOnce);
+    readonly PublicLists lists;
     readonly WebApplication app;
     readonly FarmFolder? folder;
     readonly FarmStore store;
@@ -68,6 +75,7 @@ public sealed partial class GameServer : IAsyncDisposable
         app = builder.Build();
 
         Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        lists = new PublicLists(Farms.ReadList);
         desk = new LoginDesk(store, Farms, book, RollSalt);
         chat = new ChatServer(store, Farms);
         diary = new Diary(Farms);
@@ -265,20 +273,10 @@ public sealed partial class GameServer : IAsyncDisposable
         return loader.toText();
     }
 
-    /// <summary>Lists that are the same for all. Those that end with ".gz" travel packed.</summary>
     async Task SendList(HttpContext context)
     {
-        string file = NameIn(context);
-        const string packed = ".gz";
-        bool isPacked = file.EndsWith(packed, StringComparison.Ordinal);
-        if (Farms.ReadList(isPacked ? file[..^packed.Length] : file) is not { } list)
-        {
-            context.Response.StatusCode = StatusCodes.Status404NotFound;
-            return;
-        }
-        var bytes = new MemoryStream();
-        using (Stream writer = isPacked ? new GZipStream(bytes, CompressionLevel.Fastest, leaveOpen: true) : new BufferedStream(bytes)) writer.Write(Encoding.UTF8.GetBytes(list));
-        await context.Response.Body.WriteAsync(bytes.ToArray());
+        if (await lists.Read(NameIn(context)) is { } list) await context.Response.Body.WriteAsync(list);
+        else context.Response.StatusCode = StatusCodes.Status404NotFound;
     }
 
     /// <summary>The part of the address that tells one request of a kind from another.</summary>
@@ -286,12 +284,12 @@ public sealed partial class GameServer : IAsyncDisposable
 
     async Task Login(HttpContext context)
     {
-        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(NameIn(context), new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
+        if (await ReadShort(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(NameIn(context), new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
     }
 
     async Task Pass(HttpContext context)
     {
-        if (await Read(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(NameIn(context), new Command(fields))).toText());
+        if (await ReadShort(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(NameIn(context), new Command(fields))).toText());
     }
 
     /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>
@@ -304,6 +302,28 @@ public sealed partial class GameServer : IAsyncDisposable
     }
 
     async Task Play(HttpContext context)
+    {
+        if (context.Request.ContentLength <= LongForm)
+        {
+            await PlayNow(context);
+            return;
+        }
+        // Until all of it is here it waits on the disk, where a slow line keeps nobody waiting.
+        context.Request.EnableBuffering();
+        await context.Request.Body.CopyToAsync(Stream.Null, context.RequestAborted);
+        context.Request.Body.Position = 0;
+        await longForms.WaitAsync(context.RequestAborted);
+        try
+        {
+            await PlayNow(context);
+        }
+        finally
+        {
+            longForms.Release();
+        }
+    }
+
+    async Task PlayNow(HttpContext context)
     {
         string answer;
         long began = Stopwatch.GetTimestamp();
@@ -355,6 +375,13 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>Questions outside of the batches name their door in the address.</summary>
     static string? Door(HttpContext context, Command request) =>
         context.Request.Query["assync_invoke"].FirstOrDefault() ?? (request.Has("assync_invoke") ? request.Text("assync_invoke") : null);
+
+    /// <inheritdoc cref="Read"/>
+    static Task<Dictionary<string, string>?> ReadShort(HttpContext context)
+    {
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestProof;
+        return Read(context);
+    }
 
     /// <returns>Null for a form that nobody could read. It was answered already, so that nobody sends it again.</returns>
     static async Task<Dictionary<string, string>?> Read(HttpContext context)

@@ -8,7 +8,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
     /// <summary>Whoever asks again before the first answer has come means the same farm.</summary>
     readonly SemaphoreSlim founding = new(1);
 
-    /// <summary>New players from one address: a whole class at once, and later one more each minute.</summary>
+    /// <summary>New players from one address: a whole class at once, and later one more each minute. The same for names that lead to one farm.</summary>
     const int NewAtOnce = 40;
 
     readonly Dictionary<string, Allowance> newcomers = [];
@@ -46,7 +46,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
             isNew = farm == null;
             if (farm == null)
             {
-                if (address != null && !MayBegin(address)) throw new Refused("Too many new players come from there. Please try again in a while.");
+                if (address != null) Admit(address);
                 farm = await farms.FoundAsync();
                 store.Bind(farm, who);
             }
@@ -65,13 +65,17 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
             ("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language), ("roll_salt", rollSalt));
     }
 
-    /// <remarks>Within the door of those who are being founded.</remarks>
-    bool MayBegin(string address)
+    /// <summary>Whoever is new is written down for good.</summary>
+    /// <param name="from">The address that he comes from, or the farm that he is to be another name for.</param>
+    void Admit(string from)
     {
-        long now = farms.Now;
-        foreach (string old in newcomers.Where(one => one.Value.IsWhole(now)).Select(one => one.Key).ToArray()) newcomers.Remove(old);
-        if (!newcomers.TryGetValue(address, out var allowance)) newcomers[address] = allowance = new(NewAtOnce, 1);
-        return allowance.Take(now);
+        lock (newcomers)
+        {
+            long now = farms.Now;
+            foreach (string old in newcomers.Where(one => one.Value.IsWhole(now)).Select(one => one.Key).ToArray()) newcomers.Remove(old);
+            if (!newcomers.TryGetValue(from, out var allowance)) newcomers[from] = allowance = new(NewAtOnce, 1);
+            if (!allowance.Take(now)) throw new Refused("Too many new players come from there. Please try again in a while.");
+        }
     }
 
     async Task<Json> Check(Command fields)
@@ -90,7 +94,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         string farm = fields.Text("farm_id");
         if (store.FindFarm(old) != farm) throw new Refused("This is not your farm.");
         // An identity that has a farm proves itself before it leaves it for another. Who only changes his secret has done so.
-        if ((who.Method, who.Uid) != (old.Method, old.Uid)) store.FindFarm(who);
+        if ((who.Method, who.Uid) != (old.Method, old.Uid) && store.FindFarm(who) == null) Admit(farm);
         store.Bind(farm, who);
         return Json.obj(("result", "ok"));
     }

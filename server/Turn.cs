@@ -16,6 +16,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     readonly DropRules<Reward> drops;
     readonly HashSet<string> told = [];
     string? creating;
+    Dictionary<string, Turn>? visits;
 
     internal Turn(Farm farm, Farms farms, FeatureBook book, string salt, long now) : base(farm, farms, now)
     {
@@ -67,8 +68,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location && found.Fog != FogState.Hidden
             ? Farm.Map.Touch(found) : throw new Refused($"{command.Name}: there is no such object.");
 
-    /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost.</summary>
-    public Turn Visit(string farm) => farms.Visit(farm);
+    /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost, and within a turn it stays the same.</summary>
+    public Turn Visit(string farm) => (visits ??= []).TryGetValue(farm, out var visit) ? visit : visits[farm] = farms.Visit(farm);
 
     /// <inheritdoc cref="Farms.IsHeard"/>
     public bool IsHeard(string player) => farms.IsHeard?.Invoke(this, player) == true;
@@ -106,7 +107,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         int earlier = Rewards.Count;
         var found = Requirements<Reward>.of(this, drops, request, Rewards);
         var why = Cause ?? (Reward.ITEM_ACTION, key == "create" ? $"type: bought. count: {multiplier}." : key.StartsWith("speed_up", StringComparison.Ordinal) ? "type: speed_up." : "");
-        foreach (var reward in Rewards.Skip(earlier)) (reward.transactionType, reward.cause) = why;
+        foreach (var reward in Rewards.Skip(earlier)) (reward.transactionType, reward.cause, reward.isReturned) = (why.Item1, why.Item2, revert);
         creating = null;
         if (found.errors.Count > 0) throw Short(command, found.errors[0]);
         features.Purchases.Count(this, key, producer, multiplier);
@@ -207,7 +208,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     {
         foreach (var reward in Rewards)
         {
-            int quantity = Quantities.toApply(reward.item.itemName, reward.requiredQuantity, CoinsFactor, ExperienceFactor);
+            int quantity = Applied(reward);
             if (quantity == 0) continue;
             Give(reward.item, quantity);
             Events.Add((quantity > 0 ? "create" : "remove", reward.item.itemName, reward.state, Math.Abs(quantity)));
@@ -220,6 +221,11 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         CoinsFactor = ExperienceFactor = 1;
         Farm.Rolls = dice.counter;
     }
+
+    int Applied(Reward reward) => Quantities.toApply(reward.item.itemName, reward.requiredQuantity, CoinsFactor, ExperienceFactor);
+
+    /// <summary>So much of an item the player has earned by this command.</summary>
+    public long Earned(string? item) => Rewards.Where(reward => reward.item.itemName == item && reward.requiredQuantity > 0 && !reward.isReturned).Sum(reward => (long)Applied(reward));
 
     static Refused Short(Command command, Shortage error) =>
         new($"{command.Name}: {error.item.itemName} {error.current} of {error.required} (code {error.code}).");

@@ -24,6 +24,7 @@ public class GameUpdateController
     {
         if (tutorIsActive)
             return;
+        SceneGameProgressManager.instance.hideProgress(_updateTimer); // it was put off in its last seconds
         watch(true);
         _updateTimer.init(seconds, 0);
         _updateTimer.start();
@@ -38,7 +39,7 @@ public class GameUpdateController
         watch(false);
         UIContext.currentTopHUD?.disableUpdatingTimer();
         SceneGameProgressManager.instance.hideProgress(_updateTimer);
-        GameContext.game.loadGame();
+        GameContext.game.reloadGame(null, true, true); // it may still run, and on somebody else's farm
     }
 
     private void watch(bool on)

@@ -64,7 +64,11 @@ public sealed class Ads : Feature
         if (trigger == FilmOffers.Trigger) FilmOffers.Watched(turn);
         int seen = state.getInt("seen") + 1, number = state.getInt("number") + 1;
         var rewards = Json.obj();
-        if (turn.Farm.Map.Find(command.Int("targetObjectDBID", -1)) is { Item.preparedRewards: true } target) Add(target.More[MapObject.Prepared]);
+        if (turn.Farm.Map.Find(command.Int("targetObjectDBID", -1)) is { Item.preparedRewards: true } target)
+        {
+            Add(target.More[MapObject.Prepared]);
+            turn.Farm.Map.Touch(target).More[MapObject.Prepared] = Json.obj(); // the thing goes with the player's next word
+        }
         Add(Lists(turn, trigger));
         var chance = Settings(turn)["always_config"]["view_random_rewards"][trigger];
         for (int i = chance.exists ? chance.getInt("repeat_reward_count", 1) : 0; i > 0; i--)

@@ -23,7 +23,7 @@ public sealed class Chests : Feature
         var prepared = Json.obj();
         foreach (var reward in ChestCycle.preparation(it.Item).SelectMany(turn.Roll))
             prepared[reward.item.itemName] = prepared.getInt(reward.item.itemName) + (int)reward.requiredQuantity;
-        it.More[MapObject.Prepared] = prepared;
+        if (prepared.count > 0) it.More[MapObject.Prepared] = prepared;
     }
 
     static void Open(Turn turn, Command command, MapObject it)
@@ -36,7 +36,7 @@ public sealed class Chests : Feature
         }
         foreach (var (name, quantity) in prepared.members)
             turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = Reward.ITEM_ACTION });
-        if (prepared.count > 0) turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
+        if (prepared.exists) turn.Events.Add((command.Name, it.Item.itemName, it.State, 1));
         else turn.Draw(command, FarmCycle.of(it.Item)!.pick(turn, it.At(turn.Now), new(command.Name))!.collect);
         if (it.Item.needOpenAnimation) Field.Replace(turn, it);
         else Field.Remove(turn, it);

@@ -308,7 +308,7 @@ public sealed class Gifts : Feature
         if (turn.item(gift.getInt("item")) is { } item)
         {
             if (item.isForOpenOnly) turn.Draw(command, item.dropRoot(), "open", item);
-            else turn.Rewards.Add(new Reward(item) { requiredQuantity = gift.getInt("count", 1) });
+            else turn.Rewards.Add(new Reward(item) { requiredQuantity = gift.getInt("count", 1), isReturned = gift.has("barn") });
             if (command.Name != "accept_user_all_fir_clicker_gift") turn.Events.Add(("apply_gift", item.itemName, 0, 1));
         }
         Part(turn)["box"].remove(id);

@@ -56,8 +56,7 @@ public sealed class Rates : Feature
     {
         foreach (var (key, rate) in All(turn.Content).members)
         {
-            string? counted = Counted(rate, turn.Now);
-            long gain = turn.Events.Where(gained => gained.name == "create" && gained.item == counted).Sum(gained => gained.count);
+            long gain = turn.Earned(Counted(rate, turn.Now));
             if (gain <= 0) continue;
             var scores = Part(turn).objectAt(key);
             scores[Ever] = scores.getLong(Ever) + gain;

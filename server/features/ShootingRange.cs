@@ -14,16 +14,16 @@ public sealed class ShootingRange : Feature
         book.Count("shooting_range_score");
         book.Quests.MiniGames["shooting_range"] = static turn => turn.Item("shooting_range").requiredLevel;
         book.Attribute(Jackpot, turn => Part(turn).has("jackpot") ? $"{Part(turn).getLong("jackpot")}" : null);
-        book.Describe += (_, it, answer) =>
+        book.Describe += (turn, it, answer) =>
         {
             if (it.Item.superClass != ShootingRules.CLASS) return;
             answer.Attribute("shooting_range_score", it.More.getInt(Score));
-            answer.Attribute("sequence_roll_of_shots", Json.array(it.More[Rolls], roll => roll).toText());
+            answer.Attribute("sequence_roll_of_shots", Json.array(Part(turn)[Rolls], roll => roll).toText());
             answer.Attribute("last_shot_score", it.More.getInt(Last));
         };
-        book.Command("shooting_range_generate_shots", ShootingRules.CLASS, (turn, _, it) =>
+        book.Command("shooting_range_generate_shots", ShootingRules.CLASS, (turn, _, _) =>
         {
-            if (it.More[Rolls].count == 0) it.More[Rolls] = Json.array(Enumerable.Range(0, Ahead), _ => Random.Shared.Next(1, BestRoll + 1));
+            if (Part(turn)[Rolls].count == 0) Part(turn)[Rolls] = Json.array(Enumerable.Range(0, Ahead), _ => Random.Shared.Next(1, BestRoll + 1));
             turn.Tell("field");
         });
         book.Command(ShootingRules.SHOOT, ShootingRules.CLASS, Shoot);
@@ -32,6 +32,7 @@ public sealed class ShootingRange : Feature
         book.Promotions.Add(static (turn, moment) => FairAt(turn, moment) is var (times, end) ? [new Pack($"shooting_range_x{times}", "", []) { IsHidden = true, End = end }] : []);
     }
 
+    /// <summary>The shots are kept here, and not with the stand: who puts it away and up again finds the same ones.</summary>
     static Json Part(Turn turn) => turn.Farm.Part("range");
 
     /// <summary>On some days the first prize is worth more.</summary>
@@ -41,7 +42,7 @@ public sealed class ShootingRange : Feature
 
     static void Shoot(Turn turn, Command command, MapObject it)
     {
-        var rolls = it.More.arrayAt(Rolls);
+        var rolls = Part(turn).arrayAt(Rolls);
         int score = it.More.getInt(Score);
         if (!ShootingRules.canShoot(it.Item, score, it.More.getInt(Last), rolls.count) || command.Int("shootingRangeScore") != score
             || ShootingRules.points(it.Item, score, rolls[0].asInt()) is var points && command.Int("nextShootScore") != points)

@@ -1,3 +1,5 @@
+using engine.core.ui.managers;
+
 namespace larkmoor.tests;
 
 public sealed class UpdateCountdownTests : IDisposable
@@ -19,5 +21,16 @@ public sealed class UpdateCountdownTests : IDisposable
         game.Run(6);
         Assert.Single(game.Flow.Messages);
         Assert.False(update.updateIsComing);
+    }
+
+    [Fact]
+    public void WhatIsPutOffInItsLastSecondsUncoversTheScreen()
+    {
+        foreach (var (seconds, isCovered) in new[] { (8, true), (600, false) })
+        {
+            game.Manager.gameUpdateController.onEnableUpdateMessage(seconds);
+            game.Run(1);
+            Assert.Equal(isCovered, SceneGameProgressManager.instance.isShown);
+        }
     }
 }

@@ -107,6 +107,18 @@ public sealed class TravellerTests : IDisposable
         Assert.Equal(0, rewardWindows);
     }
 
+    /// <summary>As a window does that told of the journey before this one and closes late.</summary>
+    [Fact]
+    public void NobodyIsHomeBeforeTheTime()
+    {
+        setOut();
+        first.finishExpedition([]);
+        _farm.Settle();
+        Assert.True(first.isActive);
+        Assert.Equal(0, leagues);
+        Assert.Empty(_server.Complaints);
+    }
+
     /// <summary>He can't pay: the journey goes on and ends as if nothing had been.</summary>
     [Fact]
     public void WithoutGoldSheIsHomeWhenSheIsHome()

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using engine.core.rules.park;
 using larkmoor.server;
 using Microsoft.Data.Sqlite;
@@ -217,6 +218,57 @@ public sealed partial class AttackTests
 
             string rollsOf(Turn turn) => turn.Farm.Map.Find(int.Parse(range))!.More["rolls"].toText();
         }),
+        ["puts the shooting range away until he likes the shots that come"] = (0, cheat =>
+        {
+            var (x, y) = cheat.look(turn => turn.FindRoom(turn.Item("shooting_range"), 40, 70, 40)!.Value);
+            string before = generate(cheat.look(turn => turn.Put(turn.Item("shooting_range"), x, y).Id));
+            for (int i = 0; i < 3; i++)
+            {
+                cheat.play("add_item_to_shed", null, ("itemID", $"{cheat.look(rangeOf)}"));
+                cheat.play("receive_item_from_shed", null, ("className", "shooting_range"), ("x", $"{x}"), ("y", $"{y}"));
+                cheat.isTaken();
+                Assert.Equal(before, generate(cheat.look(rangeOf)));
+            }
+
+            static int rangeOf(Turn turn) => turn.Farm.Map.All.Single(it => it.Item.itemName == "shooting_range").Id;
+
+            string generate(int range)
+            {
+                string answer = cheat.play("shooting_range_generate_shots", null, ("itemID", $"{range}"));
+                return Regex.Match(answer, "sequence_roll_of_shots='[^']*[0-9][^']*'") is { Success: true } shots ? shots.Value : throw new InvalidOperationException("no shots are told");
+            }
+        }),
+        ["watches forty films for one chest, and opens it in the end"] = (0, cheat =>
+        {
+            string chest = $"{cheat.look(turn => turn.Lay(turn.Item("sea_chest"), 0, new(34, 8)).Id)}";
+            long inside = cheat.look(turn => turn.Farm.Map.Find(int.Parse(chest))!.More[MapObject.Prepared].getLong("exp"));
+            for (int i = 0; i < 40; i++)
+            {
+                cheat.play("register_ad_view", null, ("trigger", "sea_chest"), ("success", "1"), ("targetObjectDBID", chest));
+                cheat.wait(2 * MINUTE);
+            }
+            cheat.play("pick", null, ("itemID", chest));
+            Assert.Equal(inside, cheat.look(turn => turn.Farm.Part("films")["waiting"].Sum(film => film.getLong("exp"))));
+        }),
+        ["wins a contest with money that he is only given back"] = (0, cheat =>
+        {
+            (string, string) workshop = ("itemID", $"{cheat.look(turn =>
+            {
+                turn.Storage["product_stone"] = 100;
+                return turn.Lay(turn.Item("farmhouse_factory"), 0, new(34, 8)).Id;
+            })}");
+            long before = cheat.look(earned), coins = cheat.look(turn => turn.Farm.Amount("coins"));
+            for (int i = 0; i < 9; i++)
+            {
+                cheat.play("create_product", null, workshop, ("craftId", $"{cheat.look(turn => turn.Item("spoon_band").id)}"));
+                Assert.True(cheat.look(turn => turn.Farm.Amount("coins")) < coins);
+                cheat.play("remove_from_queue", null, workshop, ("removeIndex", "0"));
+                Assert.Equal(coins, cheat.look(turn => turn.Farm.Amount("coins")));
+            }
+            Assert.Equal(before, cheat.look(earned));
+
+            static long earned(Turn turn) => turn.Farm.Part("rates")["earned_game_coins"].getLong("ever");
+        }),
         ["takes the prizes of a race in which he hasn't run"] = (0, cheat =>
         {
             string before = cheat.look(purse);
@@ -250,6 +302,26 @@ public sealed partial class AttackTests
             Assert.All(cheat.look(turn => turn.Farm.Part("hidden")["tasks"].ToArray()), task => Assert.Equal(0, task["ga"].getInt("ccpa")));
 
             static string purse(Turn turn) => turn.Farm.Part("purse").toText();
+        }),
+        ["looks a thousand times for what his neighbour hasn't got"] = (0, cheat =>
+        {
+            const int times = 1000;
+            cheat.play("get_user_data");
+            var (host, place, wanted) = cheat.look(turn => (
+                from neighbour in server.features.Neighbours.Of(turn.Farm).ToArray()
+                from task in turn.Farm.Part("hidden")["tasks"]
+                let item = turn.item(task.getInt("item"))!
+                where !turn.Visit(neighbour).Farm.Map.On(0).Any(it => it.Item.modelName == item.modelName)
+                select (neighbour, task.getInt("id"), item.id)).First());
+            cheat.play("change_user_field", null, ("view_friend_id", host));
+            (string, string)[] looks = [.. Enumerable.Range(0, times).SelectMany(i => new[]
+            {
+                ($"data_cmd[{i}][command]", "hidden_click_on_decor"), ($"data_cmd[{i}][taskId]", $"{place}"), ($"data_cmd[{i}][decorID]", $"{wanted}"), ($"data_cmd[{i}][userFarmID]", host),
+            })];
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            cheat.play("save_game", null, looks);
+            cheat.isTaken();
+            Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / times, 0, 100_000); // his farm isn't built anew for each look
         }),
         ["swaps what the shelf doesn't take"] = (0, cheat =>
         {
@@ -555,13 +627,14 @@ public sealed partial class AttackTests
 
         public void newSeries() => (_series, _number) = (_series + 1, 0);
 
-        public void play(string command, long? moment = null, params (string name, string value)[] fields)
+        /// <returns>What his program is told.</returns>
+        public string play(string command, long? moment = null, params (string name, string value)[] fields)
         {
             var all = fields.ToDictionary(field => field.name, field => field.value);
             (all["command"], all["batch"]) = (command, $"{_series}.{++_number}");
             if (moment != null)
                 all["happened_at"] = $"{moment}";
-            _farms.Play(_farm, new Batch(all));
+            return _farms.Play(_farm, new Batch(all)) ?? "";
         }
 
         public void isRefused(string why) => Assert.Contains(why, _refusal);

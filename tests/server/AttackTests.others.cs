@@ -51,6 +51,23 @@ public sealed partial class AttackTests
                 crowd.settle();
             }
         },
+        ["wins a contest with a harvest that two friends send to and fro"] = crowd =>
+        {
+            var (ann, bob) = (crowd[0], crowd[1]);
+            crowd.befriend(ann, bob);
+            string crop = crowd.look(ann, turn => Contest.At("crop_week", turn.Content.Settings["rates"]["crop_points"]["contests"]["crop_week"], turn.Now).Product!);
+            int id = crowd.look(ann, turn => turn.Item(crop).id);
+            crowd.look(ann, turn => turn.Storage[crop] = 500);
+            foreach (var (from, to) in ((string, string)[])[(ann, bob), (bob, ann)])
+            {
+                crowd.play(to, "send_free_gift_to_user", ("friendIDs", from), ("giftItemId", $"{crowd.look(to, turn => GiftRules.offer(turn.Content.Document["free_gift_items"].Select(it => it.asInt()), turn.item, 0, 0, false)[1])}"));
+                crowd.play(from, "send_gift_from_barn", ("friendID", to), ("itemID", $"{id}"), ("quantity", "500"));
+                crowd.settle();
+                crowd.play(to, "accept_user_all_gift", ("gift_ids", string.Join(',', crowd.look(to, turn => turn.Farm.Part("mail")["box"].keys.ToArray()))));
+                Assert.Equal(500, crowd.look(to, turn => turn.Storage.getInt(crop)));
+                Assert.Equal(0, crowd.look(to, turn => turn.Farm.Part("rates")["crop_points"].getLong("ever")));
+            }
+        },
         ["lets strangers stand at the door, so that no friend comes through"] = crowd =>
         {
             string victim = crowd[0], friend = crowd[1];
@@ -128,6 +145,11 @@ public sealed partial class AttackTests
 
             long coins() => crowd.look(cheat, turn => turn.Farm.Amount("coins"));
         },
+        ["has his farm called by a thousand names"] = crowd =>
+        {
+            Assert.True(crowd.logIn("0", null));
+            Assert.InRange(Enumerable.Range(1, 100).Count(i => crowd.bind("0", $"{i}")), 20, 60);
+        },
         ["comes with a thousand names from one address"] = crowd =>
         {
             int entered = Enumerable.Range(0, 100).Count(i => crowd.logIn($"{i}", "203.0.113.7"));
@@ -187,13 +209,20 @@ public sealed partial class AttackTests
             settle();
         }
 
-        public bool logIn(string name, string address)
+        public bool logIn(string name, string? address)
         {
-            var desk = _desk ??= new(_store, _farms, new FeatureBook(), "salt");
-            var fields = new Dictionary<string, string> { ["method"] = "device_id", ["uid"] = name, ["secret"] = "secret" };
-            return desk.Answer("login", new Command(fields), address).GetAwaiter().GetResult().has("farm_id");
+            var answer = ask("login", address, ("method", "device_id"), ("uid", name), ("secret", "secret"));
+            _farm = answer.getText("farm_id");
+            return answer.has("farm_id");
         }
 
+        public bool bind(string name, string other) => ask(
+            "bind", null, ("farm_id", _farm), ("old_method", "device_id"), ("old_uid", name), ("old_secret", "secret"), ("new_method", "device_id"), ("new_uid", other), ("new_secret", "secret")).has("result");
+
+        private Json ask(string request, string? address, params (string name, string value)[] fields) =>
+            (_desk ??= new(_store, _farms, new FeatureBook(), "salt")).Answer(request, new Command(fields.ToDictionary(field => field.name, field => field.value)), address).GetAwaiter().GetResult();
+
         private LoginDesk? _desk;
+        private string _farm = "";
     }
 }

@@ -1,4 +1,5 @@
 using larkmoor.server;
+using Microsoft.Data.Sqlite;
 
 namespace larkmoor.tests;
 
@@ -149,6 +150,23 @@ public sealed class LetterTests : IDisposable
         _batches[_bob]--;
         Assert.Contains("<apples value='{\"bought\":\"red\"}'/>", play(_bob, "buy", ("from", _ann)));
         Assert.Equal(-1, coinsOf(_bob));
+    }
+
+    [Fact]
+    public async Task NobodyKnocksForEverWhereNothingOpens()
+    {
+        _store.Dispose();
+        using (var file = new SqliteConnection($"Data Source={Path.Combine(_folder, "farms.db")};Pooling=False"))
+        {
+            file.Open();
+            using var spoil = file.CreateCommand();
+            spoil.CommandText = $"UPDATE parts SET value = 'mice' WHERE farm = {_bob}";
+            Assert.NotEqual(0, spoil.ExecuteNonQuery());
+        }
+        start();
+        play(_ann, "give", ("to", _bob), ("what", "hat"));
+        await _farms.Delivered().WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken);
+        Assert.Equal([_bob], _store.Receivers(_farms.Now));
     }
 
     [Fact]

@@ -124,6 +124,47 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.False(_server.Farms.Work(_farm, turn => turn.Farm.Player.has("language")));
     }
 
+    /// <summary>Long forms take much memory, and lists much time; some send and ask for them without end.</summary>
+    [Fact]
+    public async Task WhatTakesMuchIsDoneLittleByLittle()
+    {
+        const int players = 12, allowed = 4;
+        int inside = 0, most = 0, lists = 0;
+        await using var server = await GameServer.Start(new ServerSettings
+        {
+            Extend = book =>
+            {
+                book.Command("linger", (_, _) =>
+                {
+                    int now = Interlocked.Increment(ref inside);
+                    lock (_client) most = Math.Max(most, now);
+                    Thread.Sleep(100);
+                    Interlocked.Decrement(ref inside);
+                });
+                book.List("everybody.xml", (_, _, answer) =>
+                {
+                    Interlocked.Increment(ref lists);
+                    answer.Begin("all");
+                    answer.End();
+                });
+            },
+        });
+        await Task.WhenAll(Enumerable.Range(0, players).Select(async i =>
+        {
+            var login = Json.parse(await post("auth/login", ("method", "device_id"), ("uid", $"{i}"), ("secret", "secret")));
+            string answer = await post("process", ("server_user_id", login.getText("farm_id")), ("auth_key", login.getText("auth_key")), ("command", "linger"), ("diary", new string('x', 300_000)));
+            Assert.StartsWith("<game_data", answer);
+            Assert.Equal("<all/>", await _client.GetStringAsync(new Uri(server.Address, "top/assets/kelvarn/top_data/everybody.xml"), TestContext.Current.CancellationToken));
+        }));
+        Assert.InRange(most, 1, allowed);
+        Assert.InRange(lists, 1, players / 2);
+        await Record.ExceptionAsync(() => post("auth/login", ("method", "device_id"), ("uid", "novelist"), ("secret", "secret"), ("diary", new string('x', 900_000)), ("poems", new string('x', 900_000))));
+        Assert.Null(server.Farms.People.FarmOf(["device_id"], "novelist"));
+
+        async Task<string> post(string address, params (string name, string value)[] fields) =>
+            await (await _client.PostAsync(new Uri(server.Address, address), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync();
+    }
+
     [Fact]
     public async Task FarmsOutliveTheServer()
     {

@@ -144,9 +144,10 @@ public sealed partial class TravellerExpeditionBase
 
     public void finishExpedition(Dictionary<string, object>? clientParams) => send(LarkmoorCommand.EXPEDITION_FINISH, clientParams: clientParams);
 
+    /// <summary>The window that told of an earlier journey may close during this one, and then she isn't home yet.</summary>
     public void processLocalExpeditionFinish(GameAction action)
     {
-        if (isActive)
+        if (isActive && timeToFinishSec <= 0)
             processFinish(action);
         else
             action.skip();
