@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
@@ -8,14 +7,11 @@ using engine.core.rules;
 using engine.core.rules.puzzles;
 using engine.core.social;
 using engine.core.ui.managers;
-using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.ui.windows;
-using tamvik;
 using tamvikwrapper.platformwrappers.external;
 using tamvikwrapper.world.camera;
 

@@ -17,8 +17,6 @@ public class ResourceManager
     /// <summary>So long a file that failed is not asked for again.</summary>
     private const int RETRY_FAILED_AFTER_MS = 10_000;
 
-    private static readonly Logger logger = Log.getLogger(LogTag.RESOURCES);
-
     private readonly Dictionary<ResourceType, Loader> _managers = [];
     private readonly Dictionary<string, LoadItem> _loadItemsByName = [];
     private readonly LinkedList<LoadItem> _pendingItems = [];
