@@ -29,7 +29,6 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     [Element("ButtonVideo/VideoIconAnchor")] private readonly IZephObject videoIcon = null!;
     [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
 
-    private float _menuPlace;
     private int _giftCounter;
     private int _newsCounter;
     private bool _shopDiscountVisible;
@@ -44,7 +43,6 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     protected override void initPanel()
     {
         _originalCoordsRedBadge = mapMenuHudRedBadge.getPosition();
-        _menuPlace = gameMenuButton.x;
         mapMenuBadgeText.text = gameMenuBadgeText.text = "!";
         stopPersButton.active = webActionCancelButton.active = userActionHelpContainer.active = menuGamePanel.active = false;
         isInitialized = true;
@@ -100,8 +98,6 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         updateRewardedVideoState();
         resetPanelVisibilities();
         updateBadges();
-        if (isInitialized)
-            gameMenuButton.x = mapMenuButton.active ? _menuPlace : mapMenuButton.x; // beginners have no map yet, and the corner would be empty
     }
 
     public override void updateRewardedVideoState()
