@@ -250,6 +250,22 @@ public sealed partial class AttackTests
             cheat.play("pick", null, ("itemID", chest));
             Assert.Equal(inside, cheat.look(turn => turn.Farm.Part("films")["waiting"].Sum(film => film.getLong("exp"))));
         }),
+        ["wins a contest after its winners have been told"] = (0, cheat =>
+        {
+            var contest = cheat.look(turn => Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now)).Next;
+            cheat.wait(contest.End - MINUTE - cheat.now);
+            string[] pots = cheat.look(turn => new[] { turn.Lay(turn.Item("honour_arch"), 0, new(34, 8)), turn.Lay(turn.Item("honour_arch"), 0, new(34, 8)) }.Select(it => $"{it.Id}").ToArray());
+            long then = cheat.now;
+            cheat.play("sell", then, ("itemID", pots[0]));
+            long before = cheat.look(score);
+            Assert.NotEqual(0, before);
+            cheat.wait(3 * HOUR);
+            cheat.play("sell", then, ("itemID", pots[1]));
+            cheat.isTaken();
+            Assert.Equal(before, cheat.look(score));
+
+            static long score(Turn turn) => turn.Farm.Part("rates")["earned_game_coins"]["coins_week"].getLong("score");
+        }),
         ["wins a contest with money that he is only given back"] = (0, cheat =>
         {
             (string, string) workshop = ("itemID", $"{cheat.look(turn =>
