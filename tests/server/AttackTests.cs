@@ -238,6 +238,18 @@ public sealed partial class AttackTests
                 return Regex.Match(answer, "sequence_roll_of_shots='[^']*[0-9][^']*'") is { Success: true } shots ? shots.Value : throw new InvalidOperationException("no shots are told");
             }
         }),
+        ["comes back after a day and has watched films all the time"] = (0, cheat =>
+        {
+            long then = cheat.now, gold = cheat.look(turn => turn.Farm.Amount("gold"));
+            cheat.wait(DAY);
+            for (int film = 1; then < cheat.now; then += 2 * MINUTE)
+            {
+                cheat.play("register_ad_view", then, ("trigger", "weekly_deeds_final"), ("success", "1"));
+                cheat.play("rewarded_video_receive_reward", then, ("reward_id", $"{film}"));
+                if (cheat.look(turn => turn.Farm.Part("films").getInt("number")) == film) film++;
+            }
+            Assert.InRange(cheat.look(turn => turn.Farm.Amount("gold")) - gold, 1, 50);
+        }),
         ["watches forty films for one chest, and opens it in the end"] = (0, cheat =>
         {
             string chest = $"{cheat.look(turn => turn.Lay(turn.Item("sea_chest"), 0, new(34, 8)).Id)}";
