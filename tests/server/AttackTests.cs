@@ -216,7 +216,7 @@ public sealed partial class AttackTests
             for (int i = 0; i < 9; i++) cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"));
             Assert.Equal(gold + 2, cheat.look(turn => turn.Farm.Amount("gold")));
 
-            string rollsOf(Turn turn) => turn.Farm.Map.Find(int.Parse(range))!.More["rolls"].toText();
+            static string rollsOf(Turn turn) => turn.Farm.Part("range")["rolls"].toText();
         }),
         ["puts the shooting range away until he likes the shots that come"] = (0, cheat =>
         {
