@@ -10,7 +10,7 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
 {
-    private const int DAYS = 30, LEVEL = 24, ALL = 50, PATIENCE = 4;
+    private const int DAYS = 56, LEVEL = 24, ALL = 50, PATIENCE = 4, ENOUGH = 8;
 
     /// <summary>He looks in five times a day.</summary>
     private static readonly int[] Hours = [9, 2, 4, 5, 4];
@@ -29,6 +29,9 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     /// <summary>Pieces that the workshop has made.</summary>
     private readonly HashSet<string> _made = [];
 
+    /// <summary>How often he has finished something at a house where one can always go on.</summary>
+    private int _rounds;
+
     public void Dispose() => _store.Dispose();
 
     [Fact]
@@ -42,11 +45,11 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
         look(turn =>
         {
             // What the first quests bring.
-            foreach (var (item, count) in new[] { ("santa_staff", 60), ("hospitable_elf", 1), ("elf_with_present", 1), ("snowball", 20) })
+            foreach (var (item, count) in new[] { ("santa_staff", 60), ("hospitable_elf", 1), ("elf_with_present", 1), ("snowball", 20), ("gold", 500) })
                 turn.Give(turn.Item(item), count);
             return 0;
         });
-        int risen = 0, lastRise = 0;
+        int risen = 0, lastRise = 0, whole = 0;
         for (int day = 1; day <= DAYS; day++)
         {
             foreach (int hours in Hours)
@@ -55,28 +58,34 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
                 visit();
             }
             output.WriteLine($"day {day}: {look(describe)}; hands from {string.Join(", ", _earned.OrderByDescending(it => it.Value).Select(it => $"{it.Key} {it.Value}"))}");
-            if (look(stages) > risen)
-                (risen, lastRise) = (look(stages), day);
+            if (look(stages) + _rounds > risen)
+                (risen, lastRise) = (look(stages) + _rounds, day);
+            if (whole == 0 && look(stages) == ALL)
+                whole = day;
             Assert.True(day - lastRise <= PATIENCE, $"nothing new has stood in the park for {PATIENCE} days on day {day}");
             Assert.True(see(park => park.santaStaff) <= _earned.Values.Sum(), $"hands have nothing to do on day {day}");
             _earned.Clear();
             if (day == 1)
                 Assert.InRange(risen, 8, 18);
         }
-        Assert.InRange(risen, ALL * 3 / 4, ALL - 1);
+        Assert.InRange(whole, 32, 45);
+        Assert.DoesNotContain(look(turn => houses(turn).Where(isEndless).SelectMany(it => Price.all(it.Item.clickerConfig, "produce_build")).Where(part => part.count < 0)
+            .Select(part => (part.name, stock: Quantities.owned(turn, turn.Item(part.name)), part.count)).ToList()), good => good.stock > -good.count * ENOUGH);
     }
 
     private static IEnumerable<MapObject> houses(Turn turn) => turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).Where(it => it.Item.superClass == ClickerCycle.CLASS);
     private static int stages(Turn turn) => houses(turn).Sum(it => it.Item.itemName![^1] - '1');
 
-    private static string describe(Turn turn)
+    private string describe(Turn turn)
     {
         var park = new PlayersPark(turn);
         string stored = string.Join(", ", new[] { "santa_staff", "snowball", "fir_candy", "christmas_key", "fir_timber", "fir_lights", "fir_ribbon" }.Select(item => $"{item} {Quantities.owned(turn, turn.Item(item))}"));
-        return $"{stages(turn)} of {ALL} stages, {houses(turn).Count(isWorkedOut)} lack material; level {park.locationLevel}, charm {park.attractivenessLevel}, dog {park.levelDog(park.dogExp)}, orders {turn.Farm.Part("park_orders").getInt("done")}; {stored}";
+        return $"{stages(turn)} of {ALL} stages and {_rounds} rounds, {houses(turn).Count(isWorkedOut)} lack material; level {park.locationLevel}, charm {park.attractivenessLevel}, dog {park.levelDog(park.dogExp)}, orders {turn.Farm.Part("park_orders").getInt("done")}; {stored}";
     }
 
     private static bool isWorkedOut(MapObject it) => it.Item.needChops > 0 && it.Extra >= it.Item.needChops;
+
+    private static bool isEndless(MapObject it) => it.Item.produceBuild == it.Item.itemName;
 
     private void visit()
     {
@@ -119,9 +128,15 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
                 play("goal_inc_counter", ("task_id", $"{id}"), ("counter", "0"), ("count", $"{seen}"));
             if (look(turn => new PlayerQuests(turn) is var quests && quests.Find(id) is { isActiveTask: true } quest && quests.Rules.canComplete(quest)))
                 return earn("orders", "fir_clicker_complete_order", ("order_index", index));
+            // He has nobody to send presents to.
+            if (place > 0 && asksFor("sent_gifts_fir_clicker", id))
+                return play("fir_clicker_decline_order", ("order_index", index));
         }
         return false;
     }
+
+    private bool asksFor(string what, int order) =>
+        look(turn => new PlayerQuests(turn).Find(order) is { isActiveTask: true } quest && quest.currentGoals.Any(goal => goal.action == what || goal.className == what));
 
     private bool boxes()
     {
@@ -136,7 +151,7 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
         return false;
     }
 
-    /// <summary>A new piece each time, while the houses can do without what it takes.</summary>
+    /// <summary>A new piece each time, and one that he has already when somebody asks for one.</summary>
     private bool workshop()
     {
         var it = look(turn => turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).First(it => it.Item.superClass == "fir_clicker_factory_base"));
@@ -145,20 +160,24 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
             return play("collect_product", ("itemID", id), ("collectIndex", "0"));
         if (look(turn => !new Workshop(turn, it).HasRoom || new Workshop(turn, it).Line.Count > 0))
             return false;
-        var next = look(turn => it.Item.craftItems.Select(name => turn.Item(name.asText()))
-            .FirstOrDefault(piece => !_made.Contains(piece.itemName!) && WorkshopRules.isOpen(turn, piece) && new Workshop(turn, it).RecipeOf(piece) is var recipe && canPay(turn, recipe.root, recipe.craftKey)));
-        return next != null && play("create_product", ("itemID", id), ("craftId", $"{next.id}"), ("quantity", "1")) && _made.Add(next.itemName!);
+        bool isWanted = look(turn => turn.Farm.Part("park_orders")["places"].Select(place => place.getInt("quest")).ToList()).Exists(order => asksFor("fir_clicker_decor_tag", order));
+        var next = look(turn => it.Item.craftItems.Select(name => turn.Item(name.asText())).OrderBy(piece => _made.Contains(piece.itemName!))
+            .FirstOrDefault(piece => (isWanted || !_made.Contains(piece.itemName!)) && WorkshopRules.isOpen(turn, piece) && new Workshop(turn, it).RecipeOf(piece) is var recipe && canPay(turn, recipe.root, recipe.craftKey)));
+        return next != null && play("create_product", ("itemID", id), ("craftId", $"{next.id}"), ("quantity", "1")) | _made.Add(next.itemName!);
     }
 
     private static bool canPay(Turn turn, Json root, string key) => Price.all(root, key).All(part => part.count >= 0 || Quantities.owned(turn, turn.Item(part.name)) >= -part.count);
 
-    /// <summary>Whatever is done soonest.</summary>
+    /// <summary>Whatever is done soonest, new houses first.</summary>
     private bool build()
     {
         if (look(turn => houses(turn).Where(isWorkedOut).Where(it => canPay(turn, it.Item.clickerConfig, "produce_build")).MinBy(it => it.Item.needChops)) is { } done)
+        {
+            if (isEndless(done)) _rounds++;
             return play("complete_build", ("itemID", $"{done.Id}")) | levels();
+        }
         long hands = see(park => park.santaStaff);
-        if (hands < 1 || look(turn => houses(turn).Where(it => it.Extra < it.Item.needChops).MinBy(it => it.Item.needChops - it.Extra)) is not { } house)
+        if (hands < 1 || look(turn => houses(turn).Where(it => it.Extra < it.Item.needChops).MinBy(it => (isEndless(it), it.Item.needChops - it.Extra))) is not { } house)
             return false;
         return play("pick", ("itemID", $"{house.Id}"), ("chops", $"{Math.Min(hands, house.Item.needChops - house.Extra)}")) | levels();
     }

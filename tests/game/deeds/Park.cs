@@ -79,7 +79,7 @@ public sealed class Park : TriedFeature
     {
         foreach (string item in new[] { "santa_staff", "snowball", "fir_candy", "fir_timber", "fir_lights", "fir_small_gift_box", "fir_big_gift_box", "fir_tremendous_gift_box", "hospitable_elf", "merry_elf", "elf_with_bell" })
             turn.Give(turn.Item(item), 60);
-        foreach (var (i, house) in new[] { "park_ticket_booth_1", "park_cocoa_house_1", "park_cocoa_house_2" }.Index())
+        foreach (var (i, house) in new[] { "park_ticket_booth_1", "park_cocoa_house_1", "park_cocoa_house_2", "park_wish_office_3" }.Index())
             turn.Lay(turn.Item(house), Conditions.CHRISTMAS_PARK, new(70 + 6 * i, 70));
     }
 }
