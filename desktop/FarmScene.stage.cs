@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
@@ -8,14 +7,11 @@ using engine.core.rules;
 using engine.core.rules.puzzles;
 using engine.core.social;
 using engine.core.ui.managers;
-using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.ui.windows;
-using tamvik;
 using tamvikwrapper.platformwrappers.external;
 using tamvikwrapper.world.camera;
 
@@ -35,9 +31,12 @@ public sealed partial class FarmScene
     /// <summary>The place on the map that the camera looks at.</summary>
     static Vector2 Centre => Farm!.controller.camera.getCurrentWorldCenterPosition() is var (x, _, y) ? new(x, y) : default;
 
+    /// <summary>What greets the player may come up together with the farm.</summary>
+    static bool IsGreeted => WindowsManager.instance.activeWindow is { windowName: not LarkmoorWindowProvider.FarmFriendLoaderWindow };
+
     public override string? FarmLacks =>
         Farm is not { isLoaded: true } farm || WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) ? base.FarmLacks
-        : !farm.controller.enabledWorld ? $"a map that takes no taps since \"{farm.controller.lastDisabledBy}\""
+        : !farm.controller.enabledWorld && !IsGreeted ? $"a map that takes no taps since \"{farm.controller.lastDisabledBy}\""
         : GameContext.gameManager.locationManager.currentLocation.backgroundModel == null ? "a place without ground"
         : farm.objects.objects.Values.FirstOrDefault(it => !it.loaded) is { } late ? $"{late.itemName} still without its model"
         : null;

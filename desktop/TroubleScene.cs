@@ -1,6 +1,5 @@
 using engine.core;
 using System.Globalization;
-using engine.core.localization;
 using engine.core.ui.utils;
 using larkmoor.server;
 using tamvikwrapper;
@@ -14,7 +13,7 @@ public sealed class TroubleScene : WindowHooks, IDisposable
     readonly Action again;
 
     /// <summary>Where the message keeps its own few things, when it may not do so beside the farm.</summary>
-    string? shelter;
+    readonly string? shelter;
 
     /// <param name="again">Starts the game anew.</param>
     public TroubleScene(App app, string home, FolderTrouble trouble, Action again)

@@ -1,6 +1,5 @@
 using engine.core.managers.cheats;
 using engine.core.social.interfaces;
-using engine.core.ui.windows;
 
 namespace larkmoor;
 

@@ -6,6 +6,7 @@ public static class HomeLand
     public const string BRIDGE = "bridge";
 
     public static readonly Footprint farm = new(0, 10, 60, 70);
+
     /// <summary>On the farm's street: who arrives there sees little else than his own land.</summary>
     public static readonly (int x, int y) arrival = (31, 23);
 

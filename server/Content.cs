@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Runtime.CompilerServices;
-using engine.core.rules.quests;
 
 namespace larkmoor.server;
 

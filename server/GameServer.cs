@@ -60,7 +60,7 @@ public sealed partial class GameServer : IAsyncDisposable
     {
         this.folder = folder;
         store = folder?.Store ?? new FarmStore(null);
-        RollSalt = settings.Salt ?? Salt.OfFolder(settings.DataFolder);
+        RollSalt = settings.Salt ?? folder?.Salt ?? Salt.New();
         webFolder = settings.WebFolder;
         var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))

@@ -3,7 +3,7 @@ namespace larkmoor.server;
 /// <summary>A place at work. Nobody else works there meanwhile, and from here nobody changes another place: he writes to it.</summary>
 public class PlaceTurn
 {
-    readonly Farms farms;
+    private protected readonly Farms farms;
 
     internal PlaceTurn(Place place, Farms farms, long now) => (Place, this.farms, Now) = (place, farms, now);
 

@@ -8,9 +8,10 @@ static class Salt
     const int Length = 17;
     const string Characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
 
-    public static string OfFolder(string? folder)
+    public static string New() => RandomNumberGenerator.GetString(Characters, Length);
+
+    public static string OfFolder(string folder)
     {
-        if (folder == null) return New();
         string file = Path.Combine(folder, "salt");
         if (File.Exists(file) && File.ReadAllText(file) is { Length: Length } kept) return kept;
         string made = New();
@@ -20,6 +21,4 @@ static class Salt
         writer.Write(made);
         return made;
     }
-
-    static string New() => RandomNumberGenerator.GetString(Characters, Length);
 }

@@ -25,7 +25,7 @@ sealed class SeasonFiles(string webFolder, Json seasons, TimeProvider clock)
         }
         var today = Seasons.on(seasons, clock.GetUtcNow());
         string name = string.Concat(seasons["calendar"].members.Where(season => today.getBool(season.Key)).Select(season => "-" + season.Key));
-        var content = name == "" ? File.ReadAllBytes(file) : path == Revisions ? Revise(File.ReadAllBytes(file), name) : Dress(file, today, name);
+        var content = name == "" ? File.ReadAllBytes(file) : path == Revisions ? Revise(File.ReadAllBytes(file), name) : Dress(today, name);
         context.Response.ContentLength = content.Length;
         await context.Response.Body.WriteAsync(content);
     }
@@ -37,7 +37,7 @@ sealed class SeasonFiles(string webFolder, Json seasons, TimeProvider clock)
         return revisions.toBytes();
     }
 
-    byte[] Dress(string file, Json today, string name)
+    byte[] Dress(Json today, string name)
     {
         lock (door)
         {

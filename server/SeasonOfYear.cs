@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace larkmoor.server;
 
 /// <summary>A season at its place in the calendar. They follow each other through the year, and come again.</summary>

@@ -18,11 +18,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     string? creating;
     Dictionary<string, Turn>? visits;
 
-    readonly Farms farms;
-
     internal Turn(Farm farm, Farms farms, FeatureBook book, string salt, long now) : base(farm, farms, now)
     {
-        (Farm, this.farms, this.book) = (farm, farms, book);
+        (Farm, this.book) = (farm, book);
         dice = new SharedRoll(farm.Id, salt, farm.Rolls);
         variants = new Variants(test => book.VariantOf(this, test));
         drops = new DropRules<Reward>(this, item => new Reward(item));
@@ -254,6 +252,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     internal IEnumerable<string> Networks => book.NetworkMethods;
     public string platform => Farm.Player.getText("payment_platform");
     public int level => (int)Farm.Amount("level");
+
     /// <summary>Somebody here takes this player's money.</summary>
     public bool SellsForMoney => book.Tills.Exists(till => till(this));
 
@@ -268,6 +267,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     public long stored(ItemRecord item) => StoreOf(item).getLong(item.itemName);
     public bool isUnlocked(int itemId) => Farm.Unlocks.count > 0
         && (Farm.Unlocks.has(itemId.ToString(CultureInfo.InvariantCulture)) || (item(itemId) is { } stored && Storage.getLong(stored.itemName) > 0));
+
     /// <inheritdoc cref="QuestFacts"/>
     public QuestFacts Quests => book.Quests;
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace larkmoor.art.icons;
 
 /// <summary>
-/// How an item's picture comes about, written as one line. It begins with a sign ("🥕"), a model ("crops/wheat/wheat_2"), a head with something on it ("male&cap") or a drawing of
+/// How an item's picture comes about, written as one line. It begins with a sign ("🥕"), a model ("crops/wheat/wheat_2"), a head with something on it ("male&amp;cap") or a drawing of
 /// our own ("@coin"), and goes on with what is done to it: "#f0c040" gives it another colour, "+🥛" puts a second, smaller picture before it.
 /// </summary>
 public sealed record Icon(string Recipe)

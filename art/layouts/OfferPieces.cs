@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.art.ui;
 
 namespace larkmoor.art.layouts;

@@ -1,6 +1,3 @@
-using engine.core.rules;
-using larkmoor.art.content;
-
 namespace larkmoor.art.layouts;
 
 /// <summary>

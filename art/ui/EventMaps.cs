@@ -1,4 +1,3 @@
-using larkmoor.art.icons;
 using larkmoor.art.world;
 using SkiaSharp;
 using tamvik;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static larkmoor.art.world.Paint;
 using static larkmoor.art.world.Shapes;
 

@@ -1,6 +1,4 @@
-using System.Globalization;
 using tamvik;
-using Range = tamvik.Range;
 
 namespace larkmoor.art.world;
 

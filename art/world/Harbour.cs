@@ -1,5 +1,4 @@
 using static larkmoor.art.world.Paint;
-using static larkmoor.art.world.Shapes;
 
 namespace larkmoor.art.world;
 

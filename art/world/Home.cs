@@ -1,4 +1,3 @@
-using System.Numerics;
 using static larkmoor.art.world.Wildlife;
 
 namespace larkmoor.art.world;

@@ -1,6 +1,5 @@
 using static larkmoor.art.world.BuildingKit;
 using static larkmoor.art.world.Paint;
-using static larkmoor.art.world.Restored;
 using static larkmoor.art.world.Shapes;
 
 namespace larkmoor.art.world;

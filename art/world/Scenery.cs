@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using tamvik;
 
 namespace larkmoor.art.world;
@@ -141,7 +140,7 @@ static class Scenery
 
     /// <summary>Where grass ends at a path or a beach, tufts lean over the line and stones lie along it.</summary>
     /// <param name="path">As in Strokes.</param>
-    public static void Edges(Shapes s, int left, int near, int size, Landscape land, Climate climate, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
+    public static void Edges(Shapes s, int left, int near, int size, Landscape land, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
     {
         foreach (var (edge, isBeach) in new[] { (path, false), (land.Grass, true) })
             for (int x = left; x < left + size; x++)

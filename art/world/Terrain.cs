@@ -1,5 +1,3 @@
-using System.Numerics;
-using engine.core.rules;
 using tamvik;
 
 namespace larkmoor.art.world;
@@ -235,7 +233,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         Way.Lay(grass, left, near, Block);
         int lying = grass.Corners.Count;
         Scenery.Strokes(grass, left, near, Block, Land, Climate, Tone, Path);
-        Scenery.Edges(grass, left, near, Block, Land, Climate, Tone, Path);
+        Scenery.Edges(grass, left, near, Block, Land, Tone, Path);
         for (int i = lying; i < grass.Corners.Count; i++)
         {
             var at = grass.Corners[i].Position;

@@ -1,7 +1,6 @@
 using engine.core.gameobject.generates;
 using engine.core.interfaces;
 using engine.core.rules;
-using engine.core.ui;
 using engine.core.ui.controls;
 using engine.core.ui.controls.parts;
 using engine.core.ui.controls.pointarrow;

@@ -1,7 +1,5 @@
 using engine.core;
 using engine.core.interfaces;
-using engine.core.ui;
-using engine.core.ui.utils;
 using tamvikwrapper;
 using tamvikwrapper.filters;
 using tamvikwrapper.zephobjects;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using tamvik;
-
 namespace larkmoor.desktop;
 
 /// <summary>

@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.IO.Pipes;
 using engine.core;
-using tamvik;
 
 namespace larkmoor.desktop;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace tamvik;
 
 /// <summary>What a clip does at its end.</summary>

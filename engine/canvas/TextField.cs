@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace tamvik;
 
 /// <summary>A text that the player writes. While it is not enabled, it is a label like any other.</summary>

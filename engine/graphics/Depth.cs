@@ -8,6 +8,5 @@ public readonly record struct Depth(DepthFunction Passes, bool Writes)
     /// <summary>On top of everything, hiding nothing.</summary>
     public static readonly Depth Ignore = new(DepthFunction.Always, false);
 
-    public static readonly Depth Test = new(DepthFunction.Lequal, false);
     public static readonly Depth TestAndWrite = new(DepthFunction.Lequal, true);
 }

@@ -8,15 +8,7 @@ public static class Primitives
     /// <summary>A rectangle around the origin with a picture on it, lying on the ground or standing upright along x.</summary>
     public static MeshData Plane(float width, float height, bool upright = false) => Rectangle(new(-width / 2, -height / 2), new(width / 2, height / 2), Vector2.Zero, Vector2.One, upright);
 
-    /// <summary>The upright rectangle of a sprite, as large as its pixels say, with its middle at the origin.</summary>
-    public static MeshData Picture(Sprite sprite)
-    {
-        var all = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
-        var half = sprite.Size / sprite.PixelsPerUnit / 2;
-        return Rectangle(-half, half, sprite.Start / all, (sprite.Start + sprite.Size) / all, true);
-    }
-
-    /// <summary>The same, made square.</summary>
+    /// <summary>The upright square that a sprite fills, with its middle at the origin.</summary>
     public static MeshData Picture(Sprite? sprite, float size)
     {
         if (sprite == null) return Plane(size, size, upright: true);

@@ -6,7 +6,7 @@ public class Model : Node
     /// <param name="findPicture">Gives the picture of a file name, for materials that have one.</param>
     public Model(ModelFile file, string name = "", Func<string, Texture?>? findPicture = null) : base(name)
     {
-        (Source, Clips) = (file, file.Clips);
+        Clips = file.Clips;
         foreach (var part in file.Parts) Add(Build(part, findPicture));
         if (file.Shadow != null) Add(new Shadow(file.Shadow));
     }
@@ -14,9 +14,6 @@ public class Model : Node
     Model(IReadOnlyList<Clip> clips) => Clips = clips;
 
     public IReadOnlyList<Clip> Clips { get; }
-
-    /// <summary>What it was made of, for whoever makes another one; none in a copy.</summary>
-    public ModelFile? Source { get; }
 
     protected override Node Copy() => new Model(Clips);
 

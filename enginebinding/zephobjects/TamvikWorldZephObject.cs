@@ -1,4 +1,3 @@
-using engine.core.gameobject.core;
 using tamvikwrapper.animations;
 using tamvikwrapper.filters;
 

@@ -241,14 +241,6 @@ public abstract class ActionsQueue
         return found;
     }
 
-    /// <summary>Changes a parameter of a command that still waits.</summary>
-    public void replaceParameter(GameAction action, string parameter, string value)
-    {
-        _counts.remove(action);
-        action.urlVars[parameter] = value;
-        _counts.add(action);
-    }
-
     /// <summary>The waiting commands of that name for that object, oldest first.</summary>
     public virtual List<GameAction> getCommandsWithObject(IQueuedActionObject obj, string commandName) =>
         _actionQueue.FindAll(action => action.target == obj && action.name == commandName);

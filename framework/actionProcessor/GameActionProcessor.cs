@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using engine.core.managers.tutor;
 
 namespace engine.core.actionProcessor;
 

@@ -1,4 +1,3 @@
-using engine.core.gameobject.generates;
 using engine.core.managers.random;
 
 namespace engine.core.actionProcessor;

@@ -146,7 +146,7 @@ public abstract partial class DynamicConfig
         Log.i("loadGameConfig:" + url, LogTag._);
         GameContext.resourceManager.load(
             url, null, ResourceType.ZIP_TEXT, LoadPriority.LOW, (_, text) => onConfigLoaded(parse(text)), giveUp,
-            source => tell(75 + (clientConfigSize > 0 ? source.bytesDownloaded * 100f / clientConfigSize * PART : 0)), force: true);
+            source => tell(75 + (clientConfigSize > 0 ? Math.Min(source.bytesDownloaded * 100f / clientConfigSize, 100) * PART : 0)), force: true);
     }
 
     private bool isStoredCurrent => storage.lastConfigRev == configRevision && storage.lastClientConfRev == clientConfigRevision;

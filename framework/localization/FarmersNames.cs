@@ -1,5 +1,4 @@
 using engine.core.managers.random;
-using engine.core.rules;
 
 namespace engine.core.localization;
 

@@ -49,11 +49,11 @@ namespace engine.core.managers;
 /// </summary>
 public class GameManager : IGameUpdatePipeline
 {
+    private static readonly char[] VERSION = [.. "0123456789"];
+
     private readonly SortedList<AnswerOrder, IGameUpdatePipeline> _readers = [];
     private readonly List<IGameUpdatePipeline> _lateReaders = [];
     private readonly SortedList<ChangeOrder, Action<GameAction>> _changes = [];
-    private static readonly char[] VERSION = [.. "0123456789"];
-
     private readonly HashSet<string> _serverOnly = ["server_time", TimeManager.EXACT_TIME, "session_key", "messages"];
     private readonly Queue<Action> _afterReading = [];
     private XmlDocument? _lastRead;

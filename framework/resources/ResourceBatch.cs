@@ -11,6 +11,8 @@ public sealed class ResourceBatch
 
     public OrderedDictionary<string, ResourceType> paths { get; } = [];
 
+    public LoadPriority priority { get; init; } = LoadPriority.NONE;
+
     public void addItems(IEnumerable<string> urls, ResourceType type)
     {
         foreach (string url in urls)

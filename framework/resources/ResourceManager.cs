@@ -11,10 +11,11 @@ public class ResourceManager
     private const float TEXT_LIFE_SECONDS = 3;
     private const float BUNDLE_LIFE_SECONDS = 9999;
 
+    /// <summary>Two for each frame of a smooth game. Where frames are long, each brings more, or the farm would come up many times slower.</summary>
+    private const float REPORTS_A_SECOND = 120;
+
     /// <summary>So long a file that failed is not asked for again.</summary>
     private const int RETRY_FAILED_AFTER_MS = 10_000;
-
-    private static readonly Logger logger = Log.getLogger(LogTag.RESOURCES);
 
     private readonly Dictionary<ResourceType, Loader> _managers = [];
     private readonly Dictionary<string, LoadItem> _loadItemsByName = [];
@@ -139,7 +140,7 @@ public class ResourceManager
     {
         var waiting = new LoadItemBatch(batchID) { onComplete = successHandler, onProgress = onProgressHandler };
         foreach (var (url, type) in batch.paths)
-            waiting.addItem(load(url, null, type, LoadPriority.NONE, null, null, null));
+            waiting.addItem(load(url, null, type, batch.priority, null, null, null));
         waiting.checkComplete();
     }
 
@@ -175,13 +176,14 @@ public class ResourceManager
 
     private void onLoaded(LoadItem? loadItem) => report(loadItem ?? throw new ArgumentNullException(nameof(loadItem), "Complete was called for not loaded item"));
 
+    /// <summary>Only urgent ones overtake others. Layouts are fetched with low priority, and yet a window is no less wanted than a tree.</summary>
     private void report(LoadItem item)
     {
         if (item.inPendingItems)
             return;
         item.inPendingItems = true;
         var next = _pendingItems.First;
-        while (next != null && next.Value.priority >= item.priority)
+        while (next != null && (item.priority <= LoadPriority.NONE || next.Value.priority >= item.priority))
             next = next.Next;
         if (next == null)
             _pendingItems.AddLast(item);
@@ -190,15 +192,15 @@ public class ResourceManager
     }
 
     /// <summary>
-    /// The urgent ones first. Two a frame, and more only while they are urgent: whoever gets a file builds something of it.
+    /// The urgent ones first. A few a frame, and more only while they are urgent: whoever gets a file builds something of it.
     /// A file that nobody waits for holds up none of them.
     /// </summary>
     private void onEnterFrame(float deltaTime)
     {
-        int reported = 0;
+        int reported = 0, share = Math.Max(2, (int)(deltaTime * REPORTS_A_SECOND));
         while (_pendingItems.First is { Value: var item })
         {
-            if (item.isAwaited && ++reported > 2 && item.priority < LoadPriority.HIGH)
+            if (item.isAwaited && ++reported > share && item.priority < LoadPriority.HIGH)
                 return;
             _pendingItems.RemoveFirst();
             item.inPendingItems = false;

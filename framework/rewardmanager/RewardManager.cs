@@ -1,7 +1,6 @@
 using engine.core.managers.inventory;
 using engine.core.managers.payments;
 using engine.core.rules.cycle;
-using engine.core.utils.log;
 
 namespace engine.core.rewardmanager;
 

@@ -1,8 +1,4 @@
-using engine.core.analytics;
-using engine.core.social.interfaces;
 using engine.core.social.wrappers;
-using engine.core.ui;
-using engine.core.utils.log;
 
 namespace engine.core.social;
 

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using engine.core.gameobject.generates;
 
 namespace engine.core.social;
 

@@ -6,21 +6,12 @@ namespace engine.core.utils;
 /// </summary>
 public sealed class OwnerLock
 {
-    private sealed class Locks
-    {
-        public readonly List<WeakReference<OwnerLock>> all = [];
-    }
-
     private readonly HashSet<object> _owners = new(ReferenceEqualityComparer.Instance);
-
-    public OwnerLock() => GameRoot.single<Locks>().all.Add(new(this));
 
     /// <summary>True when the first owner took it, false when the last one let go.</summary>
     public event Action<bool>? onChanged;
 
     public bool isHeld => _owners.Count > 0;
-
-    public bool isHeldBy(object owner) => _owners.Contains(owner);
 
     public void take(object owner)
     {
@@ -32,25 +23,5 @@ public sealed class OwnerLock
     {
         if (_owners.Remove(owner) && _owners.Count == 0)
             onChanged?.Invoke(false);
-    }
-
-    public void set(object owner, bool held)
-    {
-        if (held)
-            take(owner);
-        else
-            release(owner);
-    }
-
-    /// <summary>An owner is gone, and with it everything that it held.</summary>
-    public static void releaseAllOf(object owner)
-    {
-        var locks = GameRoot.single<Locks>().all;
-        locks.RemoveAll(reference => !reference.TryGetTarget(out _));
-        foreach (var reference in locks.ToArray())
-        {
-            if (reference.TryGetTarget(out var held))
-                held.release(owner);
-        }
     }
 }

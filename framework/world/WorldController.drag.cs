@@ -31,9 +31,6 @@ public abstract partial class WorldController
     public bool isUserDragActive => _wasDrag && _isMouseDown;
     public bool isVelocityDragActive => _wasDrag && !_isMouseDown;
 
-    /// <summary>The map moves under whatever hangs over it.</summary>
-    public event Action? onMapMoved;
-
     // ---- how it feels ----
 
     public float mouseMoveThreshold { get => ScreenHelper.getDpiValue(feel.mouseMove); set => feel.mouseMove = value; }
@@ -139,7 +136,6 @@ public abstract partial class WorldController
 
     public void updateWorldObjectsPositions()
     {
-        onMapMoved?.Invoke();
         GameContext.gameManager?.dropManager?.updateIconsPosition();
         GameContext.gameObjectUIController?.updateUIItemsPositions();
     }

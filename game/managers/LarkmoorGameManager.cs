@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.orders.controllers;

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace larkmoor.server;
 
 /// <summary>A room with those who are in it, and with what was said there last.</summary>

@@ -1,5 +1,3 @@
-using engine.core.rules;
-using engine.core.rules.clans;
 using larkmoor.server.features;
 
 namespace larkmoor.server;
@@ -55,7 +53,7 @@ public sealed class ClanHouse : Feature
             "leave" => Leave(turn, clan, letter.From),
             "decide" => Decide(turn, clan, letter),
             "drop" => Put(turn, who, null),
-            "vote" => Vote(turn, clan, letter.From, who, asked.getBool("like")),
+            "vote" => Vote(clan, letter.From, who, asked.getBool("like")),
             "remove" => Remove(turn, clan, letter.From, who),
             "role" => ChangeRole(clan, letter.From, who, (ClanRole)asked.getInt("role")),
             "invest" => Invest(clan, letter),
@@ -242,7 +240,7 @@ public sealed class ClanHouse : Feature
     }
 
     /// <summary>The clan remembers it as long as such a request can last: to leave, to come again or to ask anew gives nobody a second vote.</summary>
-    static Json Vote(PlaceTurn turn, Clan clan, string voter, string who, bool likes)
+    static Json Vote(Clan clan, string voter, string who, bool likes)
     {
         if (clan.Asking.All(one => one.Id != who)) throw new Refused("union_request_already_canceled");
         if (clan.HasVoted(voter, who)) return Json.obj();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using engine.core.rules.puzzles;
 
 namespace larkmoor.server.features;

@@ -1,5 +1,3 @@
-using engine.core.rules.park;
-
 namespace larkmoor.server.features;
 
 /// <summary>

@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
-using engine.core.rules;
 using engine.core.rules.quests;
 
 namespace larkmoor.server.features;

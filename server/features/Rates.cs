@@ -10,7 +10,7 @@ public sealed class Rates : Feature
 
     /// <summary>So many contests ago somebody may have scored and still find his prize, with the place that he had.</summary>
     const int Remembered = 8;
-    const long Day = 86_400_000, Fresh = 30_000;
+    const long Fresh = 30_000;
 
     /// <summary>So many scores of contests that are over are kept in mind.</summary>
     const int MostKept = 50_000;
@@ -129,12 +129,12 @@ public sealed class Rates : Feature
         string name = file[start.Length..^end.Length];
         foreach (var (key, rate) in All(people.Content).members)
         {
-            if (name == key) return Write(answer, key, Ranking(name, people, now, rate, scores => scores[key].getLong(Ever), villager => EverOf(villager, rate, now)));
+            if (name == key) return Write(answer, key, Ranking(name, people, now, scores => scores[key].getLong(Ever), villager => EverOf(villager, rate, now)));
             foreach (var contest in Contests(rate, now))
             {
                 string kind = contest.Settings.getText("cka");
                 if (name == kind + Best)
-                    return Write(answer, name, Ranking(name, people, now, rate, scores => BestOf(scores[key], contest), villager => ScoreOf(villager, rate, contest.Before, now)));
+                    return Write(answer, name, Ranking(name, people, now, scores => BestOf(scores[key], contest), villager => ScoreOf(villager, rate, contest.Before, now)));
                 if (name.StartsWith(kind + "_", StringComparison.Ordinal) && int.TryParse(name[(kind.Length + 1)..], out int number) && number >= contest.Number - 1 && number <= contest.Number)
                     return Write(answer, kind, Places(people, now, key, rate, contest with { Number = number }));
             }
@@ -143,9 +143,9 @@ public sealed class Rates : Feature
     }
 
     List<Line> Places(People people, long now, string key, Json rate, Contest contest) =>
-        Ranking(contest.Name, people, now, rate, scores => ScoreIn(scores[key], contest), villager => ScoreOf(villager, rate, contest, now));
+        Ranking(contest.Name, people, now, scores => ScoreIn(scores[key], contest), villager => ScoreOf(villager, rate, contest, now));
 
-    List<Line> Ranking(string name, People people, long now, Json rate, Func<Json, long> player, Func<Villager, long> villager)
+    List<Line> Ranking(string name, People people, long now, Func<Json, long> player, Func<Villager, long> villager)
     {
         lock (door)
         {

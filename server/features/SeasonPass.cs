@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace larkmoor.server.features;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using larkmoor.server.features;
-
 namespace larkmoor.server;
 
 /// <summary>

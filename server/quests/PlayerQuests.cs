@@ -1,5 +1,3 @@
-using System.Globalization;
-using engine.core.rules;
 using engine.core.rules.quests;
 
 namespace larkmoor.server;

@@ -1,4 +1,3 @@
-using engine.core.rules.traveller;
 using larkmoor.server.features;
 
 namespace larkmoor.server;

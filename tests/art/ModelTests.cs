@@ -1,6 +1,4 @@
-using System.Numerics;
 using larkmoor.art.world;
-using larkmoor.gameobjects.objects;
 using tamvik;
 
 namespace larkmoor.tests;

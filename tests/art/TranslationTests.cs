@@ -1,4 +1,3 @@
-using larkmoor.art;
 using larkmoor.art.content;
 using larkmoor.art.languages;
 

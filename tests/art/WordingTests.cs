@@ -1,4 +1,3 @@
-using larkmoor.art;
 using larkmoor.art.content;
 
 namespace larkmoor.tests;

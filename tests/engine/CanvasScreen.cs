@@ -1,5 +1,4 @@
 using larkmoor.art;
-using larkmoor.art.ui;
 using SkiaSharp;
 using tamvik;
 

@@ -2,7 +2,6 @@ using engine.core.managers.location;
 using engine.core.ui.managers;
 using engine.core.ui.utils;
 using tamvik;
-using tamvikwrapper.filters;
 using tamvikwrapper.gameobject;
 using tamvikwrapper.zephobjects;
 

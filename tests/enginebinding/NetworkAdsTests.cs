@@ -2,7 +2,6 @@ using engine.core.ads.providers;
 using engine.core.ads.wrappers;
 using engine.core.events;
 using engine.core.managers.ads;
-using tamvikwrapper.platformwrappers.ads;
 using tamvikwrapper.platformwrappers.ads.ironsource;
 using tamvikwrapper.platformwrappers.ads.services;
 using tamvikwrapper.platformwrappers.ads.tapsell;

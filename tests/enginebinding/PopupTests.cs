@@ -1,5 +1,4 @@
 using engine.core.ui.controls.popupnotifications;
-using engine.core.ui.controls.popuptext;
 using engine.core.ui.utils;
 using larkmoor.ui.controls.popups;
 

@@ -30,10 +30,10 @@ public sealed class ResourceManagerTests : IDisposable
     private void Ask(string url, LoadPriority priority = LoadPriority.NONE, ResourceType type = ResourceType.TEXT) =>
         resources.load(url, null, type, priority, (_, _) => heard.Add(url), error => heard.Add($"{url}: {error}"), null);
 
-    private string[] Frame()
+    private string[] Frame(float seconds = 1 / 60f)
     {
         heard.Clear();
-        game.Frame();
+        game.Frame(seconds);
         return [.. heard];
     }
 
@@ -53,6 +53,11 @@ public sealed class ResourceManagerTests : IDisposable
         files.GiveAll(url => url);
         Assert.Equal(["1", "2", "3"], Frame());
         Assert.Equal(["4"], Frame());
+
+        // A slow machine isn't made to wait for longer.
+        foreach (string url in (string[])["f", "g", "h", "i", "j", "k", "l"]) Ask(url);
+        files.GiveAll(url => url);
+        Assert.Equal(["f", "g", "h", "i", "j", "k"], Frame(1 / 20f));
     }
 
     [Fact]

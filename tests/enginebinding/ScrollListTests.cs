@@ -2,7 +2,6 @@ using engine.core.ui.icons.bases;
 using engine.core.ui.panel;
 using engine.core.ui.utils;
 using tamvik;
-using tamvikwrapper.zephobjects;
 
 namespace larkmoor.tests;
 

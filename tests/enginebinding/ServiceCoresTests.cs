@@ -1,7 +1,6 @@
 using System.Globalization;
 using engine.core.analytics;
 using engine.core.events;
-using engine.core.localstorage;
 using tamvikwrapper.analytics.adjust;
 using tamvikwrapper.analytics.appsflyer;
 using tamvikwrapper.analytics.services;

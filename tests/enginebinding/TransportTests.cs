@@ -1,8 +1,5 @@
 using System.Net;
 using System.Text;
-using engine.core;
-using engine.core.utils;
-using tamvikwrapper;
 using tamvikwrapper.network;
 using HttpMethod = engine.core.interfaces.HttpMethod;
 

@@ -1,9 +1,6 @@
-using engine.core;
 using engine.core.managers.shop;
-using engine.core.social;
 using engine.core.ui.managers;
 using larkmoor.businesslogic.cheats.controllers;
-using Xunit;
 
 namespace larkmoor.tests;
 

@@ -1,4 +1,3 @@
-using engine.core.config;
 using engine.core.gameobject.objects.tasks;
 using engine.core.xml;
 

@@ -1,8 +1,4 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.localization;
-using engine.core.timers;
-using engine.core.utils;
 using engine.core.utils.log;
 using engine.core.world.camera3d;
 

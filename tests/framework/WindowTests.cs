@@ -3,7 +3,6 @@ using engine.core.ads.providers.banners;
 using engine.core.ads.wrappers;
 using engine.core.ui.windows.bases;
 using engine.core.utils.animations;
-using Xunit;
 
 namespace larkmoor.tests;
 

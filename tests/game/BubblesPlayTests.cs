@@ -1,12 +1,6 @@
-using engine.core;
-using engine.core.gameobject.core;
-using engine.core.rules;
 using engine.core.rules.puzzles;
-using engine.core.rewardmanager;
-using engine.core.ui;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.bubbles.models.enums;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 

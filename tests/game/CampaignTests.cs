@@ -1,8 +1,5 @@
-using engine.core;
 using engine.core.gameobject.objects.tasks;
 using engine.core.managers.transaction;
-using engine.core.rules;
-using engine.core.social;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.businesslogic.transactions.controllers;
 

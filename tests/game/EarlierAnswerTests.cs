@@ -1,10 +1,4 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.managers.unions;
-using engine.core.rules;
-using engine.core.social;
-using engine.core.utils;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.rates.controllers;
 using larkmoor.businesslogic.relics.models;

@@ -1,6 +1,5 @@
 using engine.core.managers.location;
 using engine.core.managers.shop;
-using engine.core.rules;
 using engine.core.tasks;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shop.models;

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.factory.models;
-
 namespace larkmoor.tests;
 
 /// <summary>A workshop as its player sees it: the row of places, and what he may make.</summary>

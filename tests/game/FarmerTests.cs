@@ -1,5 +1,4 @@
 using engine.core.actionProcessor;
-using engine.core.managers.shop;
 
 namespace larkmoor.tests;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.achievements;
-using engine.core.ui.windows;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.ads.controllers;
 using tamvikwrapper.platformwrappers;

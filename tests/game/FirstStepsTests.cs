@@ -1,17 +1,12 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.interfaces;
 using engine.core.managers.tutor;
 using engine.core.managers.tutor.steps.@base;
 using engine.core.events;
-using engine.core.ui;
 using engine.core.ui.panel.bases;
-using engine.core.utils;
 using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.managers.location;
 using larkmoor.server;
 using larkmoor.tutor.steps.start;
-using larkmoor.ui.windows;
 using Command = engine.core.actionProcessor.Command;
 
 namespace larkmoor.tests;

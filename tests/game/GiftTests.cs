@@ -1,11 +1,6 @@
-using engine.core;
 using engine.core.actionProcessor;
-using engine.core.gameobject.core;
-using engine.core.social;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

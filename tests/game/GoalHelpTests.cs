@@ -1,16 +1,9 @@
-using engine.core;
 using engine.core.events;
-using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
-using engine.core.gameobject.objects.tasks;
-using engine.core.rules;
 using engine.core.rules.quests;
 using engine.core.tasks;
-using engine.core.ui;
-using engine.core.utils;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.display;
-using larkmoor.gameobjects.objects;
 using tamvikwrapper.zephobjects;
 
 namespace larkmoor.tests;

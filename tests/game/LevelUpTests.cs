@@ -1,7 +1,5 @@
 using engine.core.managers.ads;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.levelup.controllers;
-using engine.core.managers;
 
 namespace larkmoor.tests;
 

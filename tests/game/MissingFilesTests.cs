@@ -1,5 +1,4 @@
 using engine.core.managers.location;
-using engine.core.scenes;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.managers.location;

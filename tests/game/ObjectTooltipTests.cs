@@ -6,7 +6,6 @@ using engine.core.world.useractions;
 using larkmoor.gameobjects.display;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
-using larkmoor.utils.animations;
 using larkmoor.utils.animations.actiontooltips;
 using larkmoor.world.useractions;
 using tamvik;

@@ -1,5 +1,3 @@
-using engine.core.managers.shop;
-using engine.core.ui.windows;
 using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;

@@ -1,6 +1,5 @@
 using engine.core.managers.specialtooltipmanager;
 using engine.core.ui.managers;
-using engine.core.utils;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.businesslogic.unions.controllers;

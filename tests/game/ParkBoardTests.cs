@@ -2,7 +2,6 @@ using engine.core.gameobject.objects;
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.users.models;
-using larkmoor.gameobjects.objects;
 using larkmoor.server;
 
 namespace larkmoor.tests;

@@ -1,5 +1,4 @@
 using engine.core.rules.park;
-using engine.core.social;
 using engine.core.ui.controls.paginator;
 using engine.core.ui.utils;
 using larkmoor.businesslogic.firclicker.models;

@@ -1,6 +1,4 @@
-using engine.core.rules;
 using larkmoor.businesslogic.shipment.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 

@@ -5,7 +5,6 @@ using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
 using larkmoor.businesslogic.payments.controllers;
 using larkmoor.managers;
-using tamvikwrapper.storage;
 
 namespace larkmoor.tests;
 

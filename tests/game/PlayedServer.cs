@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
-using engine.core.rules;
 using larkmoor.server;
-using larkmoor.server.features;
 
 namespace larkmoor.tests;
 

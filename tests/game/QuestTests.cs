@@ -1,14 +1,10 @@
-using engine.core;
 using engine.core.gameobject.objects;
-using engine.core.rules;
 using engine.core.ui.managers;
-using engine.core.utils;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.dialogs.views;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
-using larkmoor.gameobjects.objects;
 using larkmoor.server;
 using larkmoor.server.features;
 

@@ -1,6 +1,5 @@
 using engine.core.managers.rates;
 using larkmoor.businesslogic.rates.controllers;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

@@ -1,9 +1,6 @@
-using engine.core;
-using engine.core.interfaces;
 using engine.core.ui.managers;
 using larkmoor.businesslogic.shop.views;
 using larkmoor.server;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests;
 

@@ -1,5 +1,4 @@
 using engine.core.actionProcessor;
-using engine.core.managers.ads;
 using engine.core.ui.windows;
 
 namespace larkmoor.tests;

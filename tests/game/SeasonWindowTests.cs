@@ -1,6 +1,5 @@
 using engine.core.analytics;
 using engine.core.managers.seasonpass;
-using engine.core.rules;
 using larkmoor.businesslogic.seasonpass.controllers;
 using larkmoor.businesslogic.seasonpass.views;
 

@@ -1,6 +1,4 @@
 using engine.core.actionProcessor;
-using engine.core.rules;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.tests;
 

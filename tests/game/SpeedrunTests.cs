@@ -1,4 +1,3 @@
-using engine.core;
 using larkmoor.businesslogic.speedrun.controllers;
 using larkmoor.businesslogic.speedrun.models;
 

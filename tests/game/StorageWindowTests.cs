@@ -1,6 +1,5 @@
 using engine.core.actionProcessor;
 using engine.core.ui.controls;
-using larkmoor.actionprocessor;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.managers.location;
 

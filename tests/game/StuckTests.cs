@@ -1,5 +1,3 @@
-using engine.core;
-using engine.core.rules;
 using larkmoor.server;
 using larkmoor.tutor.steps;
 

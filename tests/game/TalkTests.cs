@@ -1,4 +1,3 @@
-using engine.core.managers;
 using engine.core.managers.dialogs;
 using engine.core.managers.tutor;
 using larkmoor.businesslogic.rewards.controllers;

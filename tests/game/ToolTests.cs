@@ -1,5 +1,4 @@
 using engine.core.events;
-using engine.core.managers.shop;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.world.useractions;
 

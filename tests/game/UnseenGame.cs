@@ -1,7 +1,3 @@
-using System.Numerics;
-using engine.core;
-using engine.core.interfaces;
-using engine.core.timers;
 using larkmoor.desktop;
 using larkmoor.server;
 using tamvik;

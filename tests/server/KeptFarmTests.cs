@@ -1,5 +1,4 @@
 using larkmoor.server;
-using larkmoor.server.features;
 
 namespace larkmoor.tests;
 

@@ -1,4 +1,3 @@
-using engine.core.rules;
 using engine.core.xml;
 using larkmoor.server;
 

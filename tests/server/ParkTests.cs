@@ -1,4 +1,3 @@
-using engine.core.rules;
 using engine.core.rules.orders;
 using engine.core.rules.park;
 using larkmoor.server;

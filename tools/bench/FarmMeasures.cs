@@ -5,7 +5,6 @@ using engine.core.gameobject.core;
 using engine.core.managers.location;
 using engine.core.rules;
 using engine.core.utils;
-using engine.core.world;
 using engine.core.xml;
 using larkmoor.desktop;
 using larkmoor.managers.location;

@@ -1,6 +1,5 @@
 using engine.core;
 using engine.core.interfaces;
-using engine.core.rules;
 using engine.core.rules.puzzles;
 using engine.core.xml;
 using larkmoor.businesslogic.bubbles.controllers;

@@ -1,5 +1,4 @@
 using engine.core;
-using engine.core.actionProcessor.actions.bases;
 using engine.core.rules;
 
 namespace larkmoor.bench;

@@ -1,7 +1,6 @@
 using engine.core;
 using engine.core.gameobject.core;
 using engine.core.rules;
-using engine.core.utils;
 using engine.core.world;
 using larkmoor.businesslogic.spread.models;
 

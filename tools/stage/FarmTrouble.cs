@@ -1,5 +1,3 @@
-using larkmoor.server;
-
 namespace larkmoor.stage;
 
 /// <summary>What may befall the folder with the player's farm.</summary>

@@ -9,7 +9,6 @@ public sealed class Script
 
     public Script(string path, string[] lines)
     {
-        Path = path;
         for (int i = 0; i < lines.Length; i++)
         {
             string text = lines[i].Trim();
@@ -19,7 +18,6 @@ public sealed class Script
         }
     }
 
-    public string Path { get; }
     public List<ScriptLine> Lines { get; } = [];
 
     static (LineKind Kind, string[] Values)? Recognise(string text)

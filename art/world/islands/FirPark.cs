@@ -1,4 +1,3 @@
-using static larkmoor.art.world.Paint;
 using static larkmoor.art.world.Wildlife;
 
 namespace larkmoor.art.world;

@@ -196,7 +196,6 @@ static class Frostholm
         // The roof, and what lies on it.
         foreach (int side in new[] { -1, 1 })
         {
-            var eaves = new Vector2(.1f + side * 1.34f, 1.3f);
             if (step != Step.Site || side < 0) BuildingKit.Shingles(s, step == Step.Done ? RoofBlue : RoofBlue.Mix(Stone, .4f), new(side * 1.3f, 1.35f), new(0, 2.34f), 3.1f, 3);
             if (step == Step.Site) continue;
             float lean = MathF.Atan2(2.5f - 1.45f, 1.24f) * 180 / MathF.PI;

@@ -3,17 +3,11 @@ namespace tamvikwrapper.analytics.services;
 /// <summary>A desktop has no cloud. For developers it can have one that writes down what it would do.</summary>
 internal sealed class CloudInLog : ICloudService
 {
-    private Action<string>? _onTokenReceived;
-
     /// <summary>Whoever listens gets a token at once.</summary>
     public event Action<string>? onTokenReceived
     {
-        add
-        {
-            _onTokenReceived += value;
-            value?.Invoke("stand-in");
-        }
-        remove => _onTokenReceived -= value;
+        add => value?.Invoke("stand-in");
+        remove { }
     }
 
     public event Action<string>? onMessageReceived;

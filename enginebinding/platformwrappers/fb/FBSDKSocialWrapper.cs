@@ -2,7 +2,6 @@ using engine.core.analytics;
 using engine.core.social;
 using engine.core.social.interfaces;
 using engine.core.timers;
-using engine.core.utils.log;
 
 namespace tamvikwrapper.platformwrappers.fb;
 

@@ -1,5 +1,4 @@
 using engine.core.social.interfaces;
-using engine.core.utils.log;
 
 namespace tamvikwrapper.platformwrappers.payments;
 

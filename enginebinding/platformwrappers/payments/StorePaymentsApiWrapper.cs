@@ -1,7 +1,5 @@
 using engine.core.managers.payments;
-using engine.core.social;
 using engine.core.social.interfaces;
-using engine.core.utils.log;
 
 namespace tamvikwrapper.platformwrappers.payments;
 

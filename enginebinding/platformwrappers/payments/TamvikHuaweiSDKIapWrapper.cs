@@ -1,7 +1,6 @@
 using System.Globalization;
 using engine.core.managers.random;
 using engine.core.social.interfaces;
-using engine.core.utils.log;
 
 namespace tamvikwrapper.platformwrappers.payments;
 

@@ -1,6 +1,5 @@
 using engine.core.social;
 using engine.core.social.interfaces;
-using engine.core.utils.log;
 using tamvikwrapper.platformwrappers.external;
 
 namespace tamvikwrapper.platformwrappers.playgames;

@@ -1,4 +1,3 @@
-using engine.core.utils.log;
 using tamvikwrapper.platformwrappers.external;
 
 namespace tamvikwrapper.platformwrappers.utils;

@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.utils.animations;
 using engine.core.world;
 using engine.core.world.camera3d;
 

@@ -50,6 +50,7 @@ public abstract class AnimationPlayer
     protected abstract void stopInternal();
     protected abstract void resetInternal(AnimationMeta clipMeta);
     protected abstract void goToLastFrameInternal(AnimationMeta clipMeta);
+
     /// <summary>A clip that has to come before the one that was asked for.</summary>
     protected internal virtual bool isPlayingPrerequisite => false;
 

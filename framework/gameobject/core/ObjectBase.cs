@@ -1,7 +1,6 @@
 using engine.core.gameobject.display;
 using engine.core.gameobject.support;
 using engine.core.rules.cycle;
-using engine.core.ui.controls.popupnotifications;
 using engine.core.world.display.visualEffects;
 using engine.core.world.utils;
 
@@ -48,6 +47,7 @@ public partial class ObjectBase : ObjectTypeBase
 
     /// <summary>The place under the fog that it came out of.</summary>
     public PseudoFogItem? fogItem { get; set; }
+
     /// <summary>Made when the pointer first comes by; clouds and bushes stand there by the hundred.</summary>
     public ObjectMouseInfo mouseInfo => _mouseInfo ??= new ObjectMouseInfo();
     public virtual GameObjectUI? objectUI => _objectUI ??= makeObjectUI();

@@ -30,7 +30,6 @@ public partial class ObjectBase
     public Footprint footprint => new(x, y, fieldWidth, fieldHeight);
 
     public int rotation { get => _rotation; set => setRotation(value); }
-    public int rotationNormal => _rotationNormal;
     public virtual int selectionRotation => _rotation;
 
     /// <summary>By how much what lies on the ground is turned with it.</summary>

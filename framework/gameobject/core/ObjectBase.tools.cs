@@ -1,5 +1,4 @@
 using engine.core.managers.cheats;
-using engine.core.ui.controls.objectbasetooltips;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.gameobject.core;

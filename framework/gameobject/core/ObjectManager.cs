@@ -1,5 +1,3 @@
-using engine.core.tasks;
-
 namespace engine.core.gameobject.core;
 
 /// <summary>

@@ -120,7 +120,7 @@ public abstract class GameObjectUI(ObjectBase owner)
 
     public virtual void showSelection(uint color)
     {
-        if (_gameObject is not { view: { } view } || _gameObject.meta.dontShowSelection)
+        if (_gameObject is not { view: not null } || _gameObject.meta.dontShowSelection)
             return;
         selection ??= _gameObject.modelType == ObjectBase.TYPE_2D ? new Game2DObjectSelection(_gameObject) : new Game3DObjectSelection(_gameObject);
         selection.show(color);

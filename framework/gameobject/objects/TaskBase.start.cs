@@ -1,10 +1,6 @@
-using System.Globalization;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.analytics;
 using engine.core.managers.ads;
 using engine.core.managers.dialogs;
 using engine.core.managers.taskmanager;
-using engine.core.rewardmanager;
 using engine.core.ui.managers;
 
 namespace engine.core.gameobject.objects;

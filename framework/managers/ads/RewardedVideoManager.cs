@@ -1,5 +1,3 @@
-using engine.core.managers.inventory;
-
 namespace engine.core.managers.ads;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using engine.core.managers.inventory;
-using engine.core.managers.random;
 
 namespace engine.core.managers.buffs;
 

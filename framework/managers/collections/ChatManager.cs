@@ -84,7 +84,7 @@ public abstract partial class ChatManager : IGameUpdatePipeline
 
     public void loadState(GameAction action)
     {
-        if (StateManager.findElement(action, ELEMENT) is { } element)
+        if (StateManager.findElement(action, ELEMENT) != null)
         {
             _isOpen = true;
             if (StateManager.findValue(action, ELEMENT) is { } value)

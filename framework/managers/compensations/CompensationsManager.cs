@@ -1,4 +1,3 @@
-using engine.core.managers.inventory;
 using engine.core.managers.transaction;
 using engine.core.ui.windows;
 

@@ -1,12 +1,3 @@
-using System.Globalization;
-using engine.core.actionProcessor;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events;
-using engine.core.events.args;
-using engine.core.gameobject.generates;
-using engine.core.interfaces;
-using engine.core.ui.windows.bases;
-
 namespace engine.core.managers.dialogs;
 
 /// <summary>

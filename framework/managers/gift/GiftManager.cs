@@ -13,8 +13,6 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
 
     protected const string ELEMENT = "gifts_data";
 
-    private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
-
     private readonly Dictionary<int, int> _specialGiftsTable = [];
     private Dictionary<int, giftStoredData> _giftStored = [];
     private HashSet<string>? _usersReceivedGift;

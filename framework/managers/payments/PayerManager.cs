@@ -20,7 +20,6 @@ public sealed partial class PayerManager : IGameUpdatePipeline
 
     /// <summary>The server has told of the payments.</summary>
     public bool isLoaded { get; private set; }
-    public PayerData payerData => _payerData;
 
     // ---- how long ago he has paid ----
 

@@ -1,5 +1,3 @@
-using engine.core.extensions;
-
 namespace engine.core.managers.payments;
 
 // What packs cost, by the names of their costs: for each platform that takes money a price and the store's own value.

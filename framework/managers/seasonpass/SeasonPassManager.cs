@@ -1,4 +1,3 @@
-using engine.core.managers.inventory;
 using engine.core.managers.payments;
 
 namespace engine.core.managers.seasonpass;

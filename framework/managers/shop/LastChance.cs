@@ -1,5 +1,3 @@
-using engine.core.ui.managers;
-
 namespace engine.core.managers.shop;
 
 /// <summary>Whoever is being shown an offer when it ends can still buy it, for a while. Then its window closes.</summary>

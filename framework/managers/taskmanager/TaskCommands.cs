@@ -1,7 +1,4 @@
-using engine.core.actionProcessor;
 using engine.core.managers.clustermanager;
-using engine.core.actionProcessor.actions.bases;
-using engine.core.gameobject.objects;
 
 namespace engine.core.managers.taskmanager;
 

@@ -1,14 +1,7 @@
-using engine.core.actionProcessor.actions.bases;
-using engine.core.events;
-using engine.core.gameobject.core;
-using engine.core.gameobject.generates;
-using engine.core.gameobject.objects;
 using engine.core.managers.clustermanager;
 using engine.core.managers.taskmanager.entities;
-using engine.core.rewardmanager;
 using engine.core.rules.quests;
 using engine.core.tasks;
-using engine.core.xml;
 
 namespace engine.core.managers.taskmanager;
 

@@ -1,4 +1,3 @@
-using engine.core.managers.inventory;
 using engine.core.ui.controls;
 
 namespace engine.core.managers.timerewardmanager;

@@ -1,5 +1,3 @@
-using engine.core.rules.clans;
-
 namespace engine.core.managers.unions;
 
 // Limits, prices and intervals, always as the configuration has them now.

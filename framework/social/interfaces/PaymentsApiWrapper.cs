@@ -1,5 +1,4 @@
 using engine.core.managers.payments;
-using engine.core.utils.log;
 
 namespace engine.core.social.interfaces;
 

@@ -1,5 +1,3 @@
-using engine.core.utils.log;
-
 namespace engine.core.social.interfaces;
 
 /// <summary>What all networks have in common. One that can't do something answers so, and keeps nobody waiting.</summary>

@@ -1,6 +1,3 @@
-using engine.core.social.interfaces;
-using engine.core.utils.log;
-
 namespace engine.core.social.wrappers;
 
 /// <summary>What a portal's page offers to the game. It is started once, and whoever needs it waits for the same start.</summary>

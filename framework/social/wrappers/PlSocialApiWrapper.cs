@@ -1,4 +1,3 @@
-using engine.core.social.interfaces;
 using engine.core.social.wrappers.plinga;
 
 namespace engine.core.social.wrappers;

@@ -1,5 +1,3 @@
-using engine.core.social.interfaces;
-
 namespace engine.core.social.wrappers;
 
 /// <summary>A portal takes the money in a window of its own and tells the server. The program asks afterwards what the player owns.</summary>

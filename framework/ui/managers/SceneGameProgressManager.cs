@@ -32,6 +32,9 @@ public class SceneGameProgressManager : UIEntity
     /// <summary>What the latest of those says who still wait; none for the usual text.</summary>
     private string? messageString => _handledObject.FindLast(waiting => waiting.message != null).message ?? _messageForAll;
 
+    /// <summary>The loading screen has a bar of its own. Only who has something to say is seen in front of it.</summary>
+    private bool isLoaderEnough => GameContext.apiManager is { platform.isSplashActive: true } && !_handledObject.Exists(waiting => waiting.withText);
+
     /// <param name="forObject">Who waits, once however often it asks.</param>
     /// <param name="withText">Says after a while that the connection is slow, or at once the given text.</param>
     /// <param name="msgString">The text.</param>
@@ -73,7 +76,7 @@ public class SceneGameProgressManager : UIEntity
 
     private void FramesListener_onUpdate(float deltaTime)
     {
-        _totalTime += deltaTime;
+        _totalTime = isLoaderEnough ? 0 : _totalTime + deltaTime;
         _currentDegress = (_currentDegress - _spinnerSpeed * deltaTime) % 360 + 360;
         setupTextField();
         view.alpha = Math.Clamp((_totalTime - UNNOTICED_TIME) / FADE_IN_TIME, 0, 1);

@@ -1,5 +1,4 @@
 using engine.core.world.display.visualEffects;
-using larkmoor.businesslogic.building.views.factory;
 
 namespace larkmoor.businesslogic.factory;
 

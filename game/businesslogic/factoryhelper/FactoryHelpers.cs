@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.building.views.factory;
-
 namespace larkmoor.businesslogic.factoryhelper;
 
 /// <summary>Helpers that clear the land by themselves.</summary>

@@ -16,7 +16,7 @@ public sealed class Gifts : GameFeature
         book.commands(LarkmoorGiftManager.parkCommands);
         book.button(new HudButton("dp_fp_post_icon", LarkmoorWindowProvider.MailNewsWindow)
         {
-            icon = "icon_mail", place = 1, label = "hudMail", hint = "hudMail", deeds = ["read_news"],
+            icon = "icon_mail", place = 1, label = "hudMail", hint = "uiCheckMails", deeds = ["read_news"],
         });
         book.button(new HudButton("dp_fp_gift_icon", static () =>
         {
@@ -24,7 +24,7 @@ public sealed class Gifts : GameFeature
             gifts.openSendGiftFreeWindow(null, null, false);
         })
         {
-            icon = "icon_gift", place = 2, label = "hudGifts", hint = "hudGifts", deeds = ["send_free_gift"],
+            icon = "icon_gift", place = 2, label = "hudGifts", hint = "uiSendFreeGift", deeds = ["send_free_gift"],
         });
     }
 }

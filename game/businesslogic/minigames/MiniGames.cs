@@ -7,7 +7,7 @@ public sealed class MiniGames : GameFeature
 {
     public override void fill(GameFeatures book) => book.button(new HudButton("dp_fp_minigame_norm_icon", LarkmoorWindowProvider.MenuMiniGameWindow)
     {
-        icon = "icon_minigames", place = 8, label = "hudMiniGames", hint = "MiniGamesText", isUseful = static () => isAnyOpen,
+        icon = "icon_minigames", place = 8, label = "hudMiniGames", hint = "miniGameGuiBotPanel", isUseful = static () => isAnyOpen,
     });
 
     private static bool isAnyOpen => LarkmoorMiniGamesHelper.instance is var games

@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.building.views.decor;
-
 namespace larkmoor.businesslogic.objects;
 
 /// <summary>What stands on the map, and what can be done to it.</summary>

@@ -13,7 +13,7 @@ public sealed class Rates : GameFeature
         book.command<ReceiveContestRewardAction>();
         book.button(new HudButton("dp_fp_cup_icon", static () => LarkmoorRateManager.instance.openRateWindow())
         {
-            icon = "icon_trophy", place = 3, label = "hudRates", hint = "uiGameTopTitle", isUseful = static () => LarkmoorRateManager.instance.rateItems.Count > 0,
+            icon = "icon_trophy", place = 3, label = "hudRates", hint = "uiRatingCoinsTopMessageMotivation", isUseful = static () => LarkmoorRateManager.instance.rateItems.Count > 0,
         });
     }
 }

@@ -1,4 +1,3 @@
-using engine.core.rules.orders;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.views;
 

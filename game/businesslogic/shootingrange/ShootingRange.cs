@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.users.controllers;
-using larkmoor.gameobjects.objects;
 using larkmoor.utils;
 
 namespace larkmoor.businesslogic.shootingrange;

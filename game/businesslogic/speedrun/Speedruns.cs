@@ -1,6 +1,5 @@
 using larkmoor.businesslogic.speedrun.controllers;
 using larkmoor.businesslogic.speedrun.models;
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.tasks.models;
 using larkmoor.businesslogic.transactions.controllers;
 

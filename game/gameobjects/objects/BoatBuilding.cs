@@ -3,12 +3,14 @@ using larkmoor.businesslogic.boat.controllers;
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>The player's boat. It lies wherever he is; a tap leads to the map of the world, and from an island home. Building it further makes its hold larger.</summary>
-public class BoatBuilding(int typeId) : BuildingBase(YML_ID)
+public class BoatBuilding : BuildingBase
 {
     public const int YML_ID = 150004;
 
     /// <summary>Whatever was asked for, this is what it is.</summary>
-    public int askedTypeId { get; } = typeId;
+    public BoatBuilding(int typeId) : base(YML_ID)
+    {
+    }
 
     private static BoatManager boat => LarkmoorGameManager.instance.boatManager;
     private static IFarmFacts farm => FarmFacts.instance;

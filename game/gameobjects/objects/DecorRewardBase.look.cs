@@ -1,7 +1,6 @@
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.utils.animations;
 
 namespace larkmoor.gameobjects.objects;
 

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.world.display.visualEffects;
 
 namespace larkmoor.gameobjects.objects;
 

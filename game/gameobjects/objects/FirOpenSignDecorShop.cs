@@ -1,5 +1,3 @@
-using larkmoor.businesslogic.shop.controllers;
-
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>A sign at the park's way: decorations for fir candies.</summary>

@@ -47,6 +47,9 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
     /// <summary>What somebody wears who has no wardrobe, as a list of its pieces.</summary>
     protected virtual string? clothes => meta.skin;
 
+    /// <summary>The player looks out for him.</summary>
+    protected virtual bool isAwaited => true;
+
     // ---- coming and going ----
 
     public override void init(int objectId)
@@ -113,10 +116,11 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
         if (skin == null || urls.SequenceEqual(_bodyPartUrls))
             return;
         _bodyPartUrls = urls;
-        SceneGameProgressManager.instance.showProgress(this);
+        if (isAwaited)
+            SceneGameProgressManager.instance.showProgress(this);
         var files = GameContext.resourceManager;
         int had = -1;
-        LoadAgain.untilThere(failed => files.loadBatch(new ResourceBatch(urls, ResourceType.MODEL), _ =>
+        LoadAgain.untilThere(failed => files.loadBatch(new ResourceBatch(urls, ResourceType.MODEL) { priority = isAwaited ? LoadPriority.HIGH : LoadPriority.NONE }, _ =>
         {
             if (!isWanted())
                 return;

@@ -1,12 +1,14 @@
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>From here one looks at the map of the world.</summary>
-public class LandingPier(int typeId) : ObjectBase(YML_ID)
+public class LandingPier : ObjectBase
 {
     public const int YML_ID = 150001;
 
     /// <summary>Whatever was asked for, this is what it is.</summary>
-    public int askedTypeId { get; } = typeId;
+    public LandingPier(int typeId) : base(YML_ID)
+    {
+    }
 
     private static IFarmFacts farm => FarmFacts.instance;
     private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;

@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects;
 using engine.core.managers.taskmanager;
 using engine.core.rules.quests;
 using larkmoor.businesslogic;

@@ -1,4 +1,3 @@
-using engine.core.managers;
 using engine.core.managers.rates;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.users.models;

@@ -14,6 +14,9 @@ public class StoryGuest(int typeId) : GameAvatarBase(typeId)
     /// <summary>As in his portrait: who speaks from a window in a scarf doesn't walk about without it.</summary>
     protected override string? clothes => GameContext.gameManager.seasonsManager.isGlobalWinter && meta.skinFWinter is { Length: > 0 } warm ? warm : base.clothes;
 
+    /// <summary>He comes by himself.</summary>
+    protected override bool isAwaited => false;
+
     /// <summary>He says hello, and what he has heard on the way.</summary>
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {

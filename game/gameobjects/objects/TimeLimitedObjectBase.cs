@@ -1,4 +1,3 @@
-using engine.core.gameobject.objects.tasks;
 using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using engine.core.xml;

@@ -2,10 +2,8 @@ using engine.core.managers.random;
 using engine.core.rules.cycle;
 using engine.core.world.display.visualEffects;
 using engine.core.world.utils;
-using larkmoor.businesslogic;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.warm.controllers;
-using larkmoor.managers.location;
 using larkmoor.world.useractions;
 
 namespace larkmoor.gameobjects.objects;

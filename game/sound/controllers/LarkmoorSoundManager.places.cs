@@ -1,5 +1,3 @@
-using larkmoor.managers.location;
-
 namespace larkmoor.sound.controllers;
 
 // What the hour, the season and the water add to the air of a place.

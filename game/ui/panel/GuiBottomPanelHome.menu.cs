@@ -1,5 +1,4 @@
 using engine.core.managers.tutor.tools;
-using engine.core.ui.controls.parts;
 
 namespace larkmoor.ui.panel;
 

@@ -1,6 +1,4 @@
 using engine.core.managers.payments;
-using engine.core.ui.panel;
-using engine.core.ui.panel.bases;
 using larkmoor.businesslogic.offers.views.icons;
 
 namespace larkmoor.ui.panel;

@@ -1,4 +1,3 @@
-using engine.core.managers;
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.views;
 

@@ -1,5 +1,3 @@
-using engine.core.ui.layout;
-
 namespace larkmoor.ui.windows;
 
 /// <summary>A window as large as the screen, in a frame whose four pieces meet in the middle.</summary>

@@ -1,7 +1,6 @@
 using engine.core.events.args;
 using engine.core.ui.controls.popupnotifications;
 using engine.core.ui.managers.queue;
-using engine.core.ui.windows;
 
 namespace larkmoor.ui.windows;
 

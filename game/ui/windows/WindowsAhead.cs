@@ -9,8 +9,12 @@ public sealed class WindowsAhead : GameFeature
     /// <summary>Building one takes some frames, and the farm has to go on moving smoothly. So they are spread over this time, however many there are.</summary>
     private const float ALL_SECONDS = 6.5f;
 
-    /// <summary>Behind the buttons round the farm, to which a hand may be on its way while the farm appears.</summary>
-    private static readonly string[] _atHand = [LarkmoorWindowProvider.GameShopWnd, LarkmoorWindowProvider.TasksListWindow, LarkmoorWindowProvider.StorageWindow];
+    /// <summary>Behind the buttons round the farm, to which a hand may be on its way while the farm appears; then those that greet.</summary>
+    private static readonly string[] _atHand =
+    [
+        LarkmoorWindowProvider.GameShopWnd, LarkmoorWindowProvider.TasksListWindow, LarkmoorWindowProvider.StorageWindow,
+        LarkmoorWindowProvider.DailyGiftWindow, LarkmoorWindowProvider.PromoTaskEventWindow, LarkmoorWindowProvider.PromoTaskWindow, LarkmoorWindowProvider.MailNewsWindow,
+    ];
 
     private readonly Queue<string> _names = [];
     private float _pause, _rest;

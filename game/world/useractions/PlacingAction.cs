@@ -1,5 +1,3 @@
-using engine.core.ui.managers;
-
 namespace larkmoor.world.useractions;
 
 /// <summary>Holds one object over the map: the player drags it by hand and then says what becomes of it.</summary>
@@ -64,7 +62,7 @@ public abstract class PlacingAction : LarkmoorUserActionBase
 
     private void onMouseMove(float seconds)
     {
-        if (target is not { } obj)
+        if (target == null)
             return;
         if (!GameContext.userInputProvider.isLeftMouseButtonHold)
         {

@@ -1,4 +1,3 @@
-using engine.core.rules;
 using engine.core.rules.puzzles;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.bubbles.views;

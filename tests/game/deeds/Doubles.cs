@@ -1,5 +1,3 @@
-using engine.core.gameobject.core;
-using engine.core.rules;
 using engine.core.rules.puzzles;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.server;

@@ -1,5 +1,3 @@
-using larkmoor.server;
-
 namespace larkmoor.tests.deeds;
 
 /// <summary>Small requests: somebody from the village may have come since, also with one that was done before.</summary>

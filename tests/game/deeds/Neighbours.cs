@@ -3,7 +3,6 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.tasks.controllers;
-using larkmoor.ui;
 
 namespace larkmoor.tests.deeds;
 

@@ -1,4 +1,3 @@
-using engine.core.rules;
 using larkmoor.server;
 
 namespace larkmoor.tests.deeds;

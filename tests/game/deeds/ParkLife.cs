@@ -1,5 +1,4 @@
 using engine.core.gameobject.objects;
-using engine.core.managers.shop;
 using larkmoor.businesslogic.collections.controllers;
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.gifts.controllers;

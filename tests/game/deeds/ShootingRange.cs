@@ -1,4 +1,3 @@
-using larkmoor.gameobjects.objects;
 using larkmoor.server;
 
 namespace larkmoor.tests.deeds;

@@ -1,5 +1,3 @@
-using engine.core.rules;
-using larkmoor.businesslogic.spread.controllers;
 using larkmoor.server;
 using Command = engine.core.actionProcessor.Command;
 

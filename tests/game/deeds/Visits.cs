@@ -1,5 +1,4 @@
 using engine.core.managers.location;
-using larkmoor.ui.windows;
 
 namespace larkmoor.tests.deeds;
 

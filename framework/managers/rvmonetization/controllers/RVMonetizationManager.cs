@@ -1,5 +1,4 @@
 using engine.core.managers.ads;
-using engine.core.managers.inventory;
 using engine.core.managers.specialtooltipmanager;
 
 namespace engine.core.managers.rvmonetization.controllers;

@@ -1,5 +1,3 @@
-using engine.core.utils.log;
-
 namespace engine.core.social.wrappers.dr;
 
 /// <summary>The network's windows over the game.</summary>

@@ -1,5 +1,4 @@
 using engine.core.social.wrappers.vk;
-using engine.core.utils.log;
 
 namespace engine.core.social.wrappers.gd;
 

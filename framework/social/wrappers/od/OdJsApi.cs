@@ -1,6 +1,3 @@
-using System.Globalization;
-using engine.core.utils.log;
-
 namespace engine.core.social.wrappers.od;
 
 /// <summary>The portal's library in the page. Requests are signed there.</summary>

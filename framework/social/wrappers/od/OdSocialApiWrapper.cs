@@ -1,5 +1,3 @@
-using engine.core.social.interfaces;
-
 namespace engine.core.social.wrappers.od;
 
 /// <summary>A portal with friends and invitations, and without a wall.</summary>

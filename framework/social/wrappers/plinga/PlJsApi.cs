@@ -1,6 +1,3 @@
-using engine.core.analytics;
-using engine.core.utils.log;
-
 namespace engine.core.social.wrappers.plinga;
 
 /// <summary>The portal has one function for everything. It halts the game for its own windows, and whoever comes back may have bought something.</summary>

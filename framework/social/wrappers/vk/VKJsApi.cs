@@ -1,6 +1,3 @@
-using engine.core.analytics;
-using engine.core.utils.log;
-
 namespace engine.core.social.wrappers.vk;
 
 /// <summary>The portal's library in the page: questions to the portal, its windows over the game, and what it tells by itself.</summary>

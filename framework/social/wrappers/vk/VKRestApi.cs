@@ -1,5 +1,4 @@
 using engine.core.managers.random;
-using engine.core.utils.log;
 using HttpMethod = engine.core.interfaces.HttpMethod;
 
 namespace engine.core.social.wrappers.vk;

@@ -1,5 +1,3 @@
-using engine.core.social.interfaces;
-
 namespace engine.core.social.wrappers.vk;
 
 /// <summary>The portal's own coin. It takes the money and tells the server; the program asks afterwards what the player owns.</summary>

@@ -1,5 +1,3 @@
-using engine.core.utils.log;
-
 namespace engine.core.social.wrappers.vk;
 
 /// <summary>A portal whose page is opened as VK's is. Who plays, and by which of its doors he came, stands in what the page was opened with.</summary>

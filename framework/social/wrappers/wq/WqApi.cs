@@ -1,5 +1,3 @@
-using engine.core.utils.log;
-
 namespace engine.core.social.wrappers.wq;
 
 /// <summary>Two Japanese portals have the same library in their pages.</summary>

@@ -1,5 +1,3 @@
-using engine.core.analytics;
-using engine.core.ui.utils;
 using engine.core.utils.log;
 
 namespace engine.core.social.wrappers.yg;

@@ -1,6 +1,4 @@
-using engine.core.actionProcessor;
 using engine.core.managers.payments;
-using engine.core.social.interfaces;
 using engine.core.social.wrappers.yg;
 using engine.core.utils.log;
 

@@ -1,5 +1,3 @@
-using engine.core.social.interfaces;
-
 namespace engine.core.social.wrappers;
 
 /// <summary>A portal that knows its player, and nobody else.</summary>

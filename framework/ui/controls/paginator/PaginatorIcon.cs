@@ -9,7 +9,6 @@ public class PaginatorIcon : GameItemIconBase
 
     protected Paginator? _paginator { get; private set; }
 
-    public override string resourcePath => "windows/PaginatorIcon.json";
     public override string resourceClass => "PaginatorIcon";
     public override IZephObject? onMouseOverObject => loadedView;
     public PaginatorIconState state { get; private set; }

@@ -13,8 +13,6 @@ public class HoldBar : ElementControl
         Filler.width = 0;
     }
 
-    public bool isHeld { get; private set; }
-
     /// <param name="button">What is held; the bar itself when none is given.</param>
     /// <param name="seconds">How long.</param>
     public void setup(IZephObject? button, float seconds, Action onFull)
@@ -24,7 +22,6 @@ public class HoldBar : ElementControl
         void press()
         {
             release();
-            isHeld = true;
             ZephTween.to(Filler, tween => Filler.width = _fullWidth * Math.Min(tween.percentage, 1), seconds, finish);
         }
 
@@ -37,7 +34,6 @@ public class HoldBar : ElementControl
 
     private void release()
     {
-        isHeld = false;
         ZephTween.killAllOf(Filler);
         Filler.width = 0;
     }

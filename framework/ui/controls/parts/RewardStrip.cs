@@ -1,5 +1,4 @@
 using engine.core.managers.drop;
-using engine.core.ui.panel;
 
 namespace engine.core.ui.controls.parts;
 

@@ -1,5 +1,3 @@
-using engine.core.sound;
-
 namespace engine.core.ui.controls.parts;
 
 /// <summary>What somebody says. The bubble grows out of the speaker to the place that it has in the layout.</summary>

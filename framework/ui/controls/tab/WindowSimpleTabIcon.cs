@@ -5,7 +5,6 @@ public abstract class WindowSimpleTabIcon : TabIconBase
 {
     public WindowTabData? TabDataEntity { get; private set; }
 
-    public override string resourcePath => "windows/WinSimpleTabIcon.json";
     public override string resourceClass => "WinSimpleTabIcon";
     protected virtual string lockedText => GameContext.text["featureWillBeLater"];
     protected override string? shownText => TabDataEntity?.tabText;

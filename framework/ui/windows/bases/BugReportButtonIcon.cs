@@ -11,9 +11,6 @@ public class BugReportButtonIcon(string windowName, float alignmentIconY, float 
     /// <summary>The button stands in its place.</summary>
     public event Action? onInitIcon;
 
-    public override string resourceClass => "BugReportButtonIcon";
-    public override string resourcePath => $"windows/{resourceClass}.json";
-
     protected override void initResourcesIcon()
     {
         if (loadedView?.findChildByName("BugReportButton") is { } button)

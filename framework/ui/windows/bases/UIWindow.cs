@@ -189,9 +189,9 @@ public abstract partial class UIWindow : IParentPanel
         endUnshown(false);
     }
 
-    // Beginning and end are told in pairs: the map counts them.
     internal void leaveFree() => isFree = true;
 
+    /// <summary>Beginning and end are told in pairs: the map counts them.</summary>
     private void endUnshown(bool hasBegun)
     {
         isFree = true;

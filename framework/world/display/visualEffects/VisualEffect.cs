@@ -11,7 +11,6 @@ public class VisualEffect : VisualEffectBase
         public int last = 1;
     }
 
-    private IZephObjectParticles? _source;
     private Action? _loadCallback;
 
     public VisualEffect(string name, bool alwaysOnTop = false) : base(name) => this.alwaysOnTop = alwaysOnTop;
@@ -48,7 +47,6 @@ public class VisualEffect : VisualEffectBase
     {
         if (isLoaded || data is not IZephObjectParticles source)
             return;
-        _source = source;
         particles = (IZephObjectParticles)source.clone();
         particles.alwaysOnTop = alwaysOnTop;
         particles.setLayer(World3DLayers.VISUAL_EFFECT); // once: each call adds to the last

@@ -1,5 +1,4 @@
 using engine.core.ads;
-using engine.core.ads.providers.banners;
 using engine.core.managers.location.actions;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.bubbles.models.enums;

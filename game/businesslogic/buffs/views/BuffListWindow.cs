@@ -27,8 +27,6 @@ public sealed class BuffListWindow : UIWindow, IBuffTooltipManager
     private InfiniteScrollablePanelBase _listPanel = null!;
     private string? _accentOnBuffType;
 
-    public override string resourcePath => "windows/BuffListWindow.json";
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -31,8 +31,6 @@ public sealed class BuyBuffWindow : UIWindow
     private bool _needShowInBuffsListAfterClose;
     private bool _needDropBuffIconAfterClose;
 
-    public override string resourcePath => "windows/BuyBuffWindow.json";
-
     private static BuffManager manager => GameContext.gameManager.buffManager!;
 
     protected override void initWindowResources()

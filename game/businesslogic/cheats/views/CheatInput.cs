@@ -1,5 +1,3 @@
-using engine.core.ui.controls.parts;
-
 namespace larkmoor.businesslogic.cheats.views;
 
 /// <summary>One box of the developers' command line.</summary>

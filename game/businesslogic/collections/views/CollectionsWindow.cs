@@ -22,8 +22,6 @@ public sealed class CollectionsWindow : UIWindow
     [Element] private readonly IZephObject ArrowRight = null!;
     private InfiniteScrollablePanelBase _collectionsItemPanel = null!;
 
-    public override string resourcePath => "windows/CollectionsWindow.json";
-
     /// <summary>The park shows its own.</summary>
     public List<StorageItemData> getItemsData =>
     [

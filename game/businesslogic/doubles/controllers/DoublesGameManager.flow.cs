@@ -1,5 +1,4 @@
 using engine.core.analytics;
-using engine.core.managers.taskmanager;
 
 namespace larkmoor.businesslogic.doubles.controllers;
 

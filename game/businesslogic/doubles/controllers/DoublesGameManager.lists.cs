@@ -1,4 +1,3 @@
-using engine.core.managers.shop;
 using larkmoor.businesslogic.doubles.models;
 using larkmoor.businesslogic.doubles.models.enums;
 

@@ -1,8 +1,6 @@
 using engine.core.ads;
-using engine.core.ads.providers.banners;
 using engine.core.managers.location.actions;
 using engine.core.miniField;
-using engine.core.sound;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.doubles.models.enums;
 using larkmoor.businesslogic.doubles.views.icons;

@@ -1,5 +1,4 @@
 using engine.core.managers.random;
-using larkmoor.businesslogic.doubles.controllers;
 
 namespace larkmoor.businesslogic.doubles.views;
 

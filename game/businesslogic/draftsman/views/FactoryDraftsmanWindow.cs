@@ -126,7 +126,7 @@ public sealed class FactoryDraftsmanWindow : UIWindow
 
     // ---- the shelves ----
 
-    private List<WindowTabData> tabsData => _tabsData ??= factory is not { } house
+    private List<WindowTabData> tabsData => _tabsData ??= factory == null
         ? []
         :
         [

@@ -32,7 +32,6 @@ public sealed class EveryDailyGiftWindow : UIWindow
 
     public override bool needForcedDisplay => false;
     public override int windowDisplayPriority => 3;
-    public override string resourcePath => "windows/EveryDailyGiftWindow.json";
 
     protected override void preinitWindowResources()
     {

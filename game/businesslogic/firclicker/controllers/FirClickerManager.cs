@@ -4,7 +4,6 @@ using engine.core.rules.park;
 using larkmoor.businesslogic.users.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.configs;
-using larkmoor.gameobjects.objects;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.firclicker.controllers;

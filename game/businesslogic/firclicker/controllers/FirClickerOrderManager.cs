@@ -1,8 +1,6 @@
-using engine.core.actionProcessor.interfaces;
 using engine.core.rules.park;
 using larkmoor.businesslogic.transactions.controllers;
 using larkmoor.configs;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.firclicker.controllers;
 

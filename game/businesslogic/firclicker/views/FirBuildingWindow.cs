@@ -1,6 +1,5 @@
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.shop.controllers;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.firclicker.views;
 

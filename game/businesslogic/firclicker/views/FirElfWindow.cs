@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.firclicker.models;
 using larkmoor.businesslogic.firclicker.views.icons;
 using larkmoor.businesslogic.users.controllers;

@@ -23,7 +23,6 @@ public sealed class FirTaskAchivementWindow : ParkWindow
     private InfiniteScrollablePanelBase _achievementsPanel = null!;
 
     public override string windowName => LarkmoorWindowProvider.FirTaskAchievementWindow;
-    public override string resourcePath => $"windows/{windowName}.json";
 
     protected override void initWindowResources()
     {

@@ -1,10 +1,8 @@
 using engine.core.actionProcessor.interfaces;
-using engine.core.analytics;
 using engine.core.managers.ads;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.hidden.models;
-using larkmoor.businesslogic.transactions.controllers;
 using larkmoor.configs;
 
 namespace larkmoor.businesslogic.hidden.controllers;

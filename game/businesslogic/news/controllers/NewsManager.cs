@@ -1,5 +1,4 @@
 using engine.core.actionProcessor.interfaces;
-using engine.core.social.interfaces;
 using engine.core.ui.managers;
 using larkmoor.businesslogic.gifts.views;
 using larkmoor.businesslogic.news.models;

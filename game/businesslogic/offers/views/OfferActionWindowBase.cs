@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
 using larkmoor.businesslogic.offers.views.parts;

@@ -1,7 +1,6 @@
 using engine.core.analytics;
 using engine.core.managers.rvmonetization.controllers;
 using engine.core.ui.managers;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.views.parts;
 using larkmoor.ui.controls;
 

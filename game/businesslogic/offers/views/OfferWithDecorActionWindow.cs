@@ -1,9 +1,6 @@
-using engine.core.social;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.offers.models;
 using larkmoor.businesslogic.offers.views.icons;
 using larkmoor.businesslogic.offers.views.parts;
-using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.offers.views;
 

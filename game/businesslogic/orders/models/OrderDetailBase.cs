@@ -24,7 +24,6 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
     private string? _tickerStart;
 
     private static ItemMeta? unknownCharacter => ObjectManager.getMetaByName("unknown_character");
-    private static long clientTime => GameRoot.current.clock.milliseconds;
 
     public int id { get; private set; }
     public IReadOnlyList<OrderItemBase> orderItems => _orderItems;

@@ -29,8 +29,6 @@ public sealed class BestSeasonRateWindow : FramedWindow
     private InfiniteScrollablePanelBase _topUsersList = null!;
     private RateItem? _rateItem;
 
-    public override string resourcePath => "windows/BestSeasonRateWindow.json";
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

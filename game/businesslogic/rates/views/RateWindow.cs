@@ -54,7 +54,6 @@ public sealed class RateWindow : UIWindow
     private RateItem? _curRateItem;
     private RateWindowSubTabData? _curContest;
 
-    public override string resourcePath => "windows/RateWindow.json";
     public static RateManager windowManager => LarkmoorRateManager.instance;
 
     private static GameUser player => GameContext.gameManager.userManager.player;

@@ -36,8 +36,6 @@ public sealed class RelicsCommonWindow : UIWindow
     private PointArrow? _pointArrow;
     private PickTool? _pickTool;
 
-    public override string resourcePath => "windows/RelicsCommonWindow.json";
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -28,8 +28,6 @@ public sealed class RelicsCraftWindow : UIWindow
     private PointArrow? _pointArrow;
     private PickTool? _pickTool;
 
-    public override string resourcePath => "windows/RelicsCraftWindow.json";
-
     private List<RelicWindowIconData> shown => _relicsData.FindAll(data => !data.relicItem.isLocked);
 
     protected override void initWindowResources()

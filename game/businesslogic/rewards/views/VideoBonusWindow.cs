@@ -27,7 +27,6 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
     private Action<Dictionary<string, object?>>? _accept2Handler;
 
     public override string windowName => LarkmoorWindowProvider.VideoBonusWindow;
-    public override string resourcePath => "windows/VideoBonusWindow.json";
 
     private static RewardedVideoManager? films => GameContext.gameManager.rewardedVideoManager;
     private bool isVideoAvailable => films?.getAdIsAvailable(!_forRewardedVideo) == true;

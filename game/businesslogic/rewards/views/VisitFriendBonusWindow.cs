@@ -54,7 +54,6 @@ public class VisitFriendBonusWindow : UIWindow
     private Dictionary<string, object?> _clientParams = [];
 
     public override string windowName => LarkmoorWindowProvider.VisitFriendBonusWindow;
-    public override string resourcePath => "windows/VisitFriendBonusWindow.json";
     public override bool needForcedDisplay => true;
     public override bool cacheable => false;
     public override bool showLoadingProgress => false;

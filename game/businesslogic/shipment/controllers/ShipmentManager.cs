@@ -1,5 +1,4 @@
 using engine.core.actionProcessor.interfaces;
-using engine.core.managers.ads;
 using engine.core.rules.orders;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.configs;
@@ -77,7 +76,6 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
     public bool isTradersTutorCompleted => GameContext.gameManager.taskManager?.isTaskCompleted(config.getInt("traders_tutor_last_task")) == true;
 
     public int maxFreeProlongatesPerDay => (int)farm.added(ShipmentRules.FREE_PROLONGATIONS);
-    public int freeProlongatesToday => _freeProlongatesToday;
     public bool freeProlongAvailable => _freeProlongatesToday < maxFreeProlongatesPerDay;
     public int prologationsCount(int orderType) => _prolongationHistory.GetValueOrDefault(keyOf(orderType));
 

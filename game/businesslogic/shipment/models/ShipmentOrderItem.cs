@@ -46,7 +46,6 @@ public sealed class ShipmentOrderItem : IQueuedActionObject
     public Dictionary<string, long>? additionalRewards { get; set; }
 
     private static ShipmentManager manager => ShipmentManager.instance;
-    private static ShipmentLoyaltyManager loyalty => ShipmentLoyaltyManager.instance;
     private static long serverSeconds => TimeManager.instance.currentServerTimeInSeconds();
 
     // ---- reading ----

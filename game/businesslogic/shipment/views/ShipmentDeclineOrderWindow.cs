@@ -29,8 +29,6 @@ public sealed class ShipmentDeclineOrderWindow : UIWindow
     /// <summary>The player has paid with friendship: the ship leaves as soon as the bar has shown it.</summary>
     private bool _isLeaving;
 
-    public override string resourcePath => "windows/ShipmentDeclineOrderWindow.json";
-
     private static ShipmentManager ships => ShipmentManager.instance;
     private static ShipmentLoyaltyManager loyalty => ShipmentLoyaltyManager.instance;
     private static int tradeCoins => (int)((LarkmoorGameUser)GameContext.gameManager.userManager.player).shipmentTopPoints;

@@ -44,7 +44,6 @@ public sealed class ShipmentExchangeWindow : UIWindow
     private long _tickTime;
 
     public override string windowName => LarkmoorWindowProvider.ExchangeWindow;
-    public override string resourcePath => "windows/ExchangeWindow.json";
 
     private string department => (_tabs.selectedIcon?.IconDataEntity as WindowTabData)?.data as string ?? "";
 

@@ -1,7 +1,6 @@
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.shipment.views.icons;
-using larkmoor.utils;
 
 namespace larkmoor.businesslogic.shipment.views;
 
@@ -40,7 +39,6 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     private (int status, int customer) _shown;
 
     public int? pier => _shipmentOrder?.orderID;
-    public override string resourcePath => "windows/ShipmentOrderWindow.json";
 
     private static ShipmentManager ships => ShipmentManager.instance;
     private static ShipmentLoyaltyManager loyalty => ShipmentLoyaltyManager.instance;

@@ -1,9 +1,6 @@
 using engine.core.analytics;
-using engine.core.ui.layout;
-using engine.core.ui.panel;
 using larkmoor.businesslogic.shootingrange.models;
 using larkmoor.businesslogic.shootingrange.views.icons;
-using larkmoor.gameobjects.objects;
 using larkmoor.sound;
 
 namespace larkmoor.businesslogic.shootingrange.views;

@@ -1,4 +1,3 @@
-using engine.core.managers.ads;
 using engine.core.ui.utils.buttonanimations;
 using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.models;

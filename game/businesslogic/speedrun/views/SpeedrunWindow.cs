@@ -1,4 +1,3 @@
-using engine.core.ui.panel;
 using larkmoor.businesslogic.speedrun.models;
 using larkmoor.businesslogic.speedrun.views.icons;
 

@@ -1,5 +1,4 @@
 using engine.core.managers.random;
-using engine.core.world;
 
 namespace larkmoor.businesslogic.spread.controllers;
 

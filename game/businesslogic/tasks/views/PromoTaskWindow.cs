@@ -1,5 +1,3 @@
-using engine.core.gameobject.objects;
-
 namespace larkmoor.businesslogic.tasks.views;
 
 /// <summary>A great quest begins or ends.</summary>

@@ -15,8 +15,6 @@ public sealed class TransactionWindow : UIWindow
     [Element] private readonly ITextFieldZephObject BalanceTitle = null!;
     private InfiniteScrollablePanelBase scrollPanel = null!;
 
-    public override string resourcePath => "windows/TransactionWindow.json";
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -53,6 +53,7 @@ public sealed class TravellerExpeditionOrder : IQueuedActionObject
 
     public bool isGolden => goldenTaskTime >= 0;
     public bool isDeclined => declineTaskTime >= 0;
+
     /// <summary>For whoever counts either of them down.</summary>
     public ITickerObject deadline => _ticker;
     public long timeToGoldenTick => (goldenTaskTime - now) / 1000;

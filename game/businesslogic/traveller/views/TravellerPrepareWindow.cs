@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.traveller.controllers;
 using larkmoor.businesslogic.traveller.models;
 using larkmoor.businesslogic.traveller.views.icons;
 using larkmoor.businesslogic.traveller.views.parts;

@@ -8,6 +8,8 @@ public sealed class LetterWindow : UIWindow
 {
     private const float TYPING_SPEED = 0.035f;
 
+    private static long now => GameRoot.current.clock.milliseconds;
+
     [Element("TextHeader")] private readonly ITextFieldZephObject _headerTextField = null!;
     [Element("TextLetter")] private readonly ITextFieldZephObject _letterTextField = null!;
     [Element("TextSignature")] private readonly ITextFieldZephObject _signatureTextField = null!;
@@ -21,6 +23,7 @@ public sealed class LetterWindow : UIWindow
     private Action? _completeHandler;
     private string? _timeoutID;
     private int _part;
+    private long _typedUntil;
 
     protected override void initWindowResources()
     {
@@ -49,6 +52,7 @@ public sealed class LetterWindow : UIWindow
             field.text = "";
         _written.Clear();
         _part = 0;
+        _typedUntil = now;
         showButtons(false);
         type();
     }
@@ -65,7 +69,10 @@ public sealed class LetterWindow : UIWindow
         var (field, text) = _parts[_part];
         if (_written.Length < text.Length)
         {
-            _written.Append(text[_written.Length]);
+            // The hand is as quick on a machine that shows it more rarely.
+            int count = Math.Clamp((int)((now - _typedUntil) / (TYPING_SPEED * 1000)), 1, text.Length - _written.Length);
+            _written.Append(text, _written.Length, count);
+            _typedUntil += (long)(count * TYPING_SPEED * 1000);
             field.text = _written.ToString();
         }
         else

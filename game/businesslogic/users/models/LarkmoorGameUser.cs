@@ -1,4 +1,3 @@
-using engine.core.utils.log;
 using engine.core.xml;
 using larkmoor.businesslogic.gifts.controllers;
 

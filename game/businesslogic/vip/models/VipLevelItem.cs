@@ -18,7 +18,6 @@ public sealed class VipLevelItem(long level, Json data)
     private static VipManager vip => VipManager.instance;
 
     public long level { get; } = level;
-    public int needExp => data.getInt("need_exp");
     public bool isReached => vip.player.vipLevel >= level;
     public bool isCurrentLevel => vip.player.vipLevel == level;
 

@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.vip.controllers;
-using larkmoor.businesslogic.vip.models;
 
 namespace larkmoor.businesslogic.vip.views;
 

@@ -1,7 +1,6 @@
 using engine.core.ui.controls.paginator;
 using larkmoor.businesslogic.vip.controllers;
 using larkmoor.businesslogic.vip.views.icons;
-using larkmoor.ui.controls;
 
 namespace larkmoor.businesslogic.vip.views;
 
@@ -33,8 +32,6 @@ public sealed class VipHelpWindow : UIWindow
     private InfiniteScrollablePanelBase _vipLevelPanel = null!;
     private VipControl _vipControl = null!;
     private string _progressHint = "";
-
-    public override string resourcePath => "windows/VipHelpWindow.json";
 
     private static VipManager vip => VipManager.instance;
 

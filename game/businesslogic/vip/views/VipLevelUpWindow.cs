@@ -35,7 +35,6 @@ public sealed class VipLevelUpWindow : UIWindow
     private long _newLevel;
     private bool _isAgreeToShare;
 
-    public override string resourcePath => "windows/VipLevelUpWindow.json";
     public override bool needHideOtherWindowsOnShow => true;
     public override SoundEntity soundOpen => Sounds.levelUpSound;
 

@@ -8,7 +8,6 @@ public sealed class FirPaginatorIcon : PaginatorIcon
     [Element("unselected_text")] private readonly ITextFieldZephObject hide_text = null!;
     [Element("selected_text")] private readonly ITextFieldZephObject select_text = null!;
 
-    public override string resourcePath => "windows/FirPaginatorIcon.json";
     public override string resourceClass => "FirPaginatorIcon";
 
     public override void updateState(PaginatorIconState state)

@@ -12,7 +12,6 @@ public class WindowSubTabIcon : TabIconBase
     public WindowSubTabData? TabDataEntity { get; private set; }
 
     public override string resourcePath => "windows/WinSubTabIcon.json";
-    public override string resourceClass => "WindowSubTabIcon";
     protected override float scaleFactorX => 1.01f;
     protected override string? shownText => TabDataEntity?.tabText;
 

@@ -13,7 +13,6 @@ public abstract class PictureTabIcon : LarkmoorWindowSimpleTabIcon
     [Element] private readonly ITextFieldZephObject NotificationText = null!;
 
     public override string resourceClass => GetType().Name;
-    public override string resourcePath => $"windows/{resourceClass}.json";
     public override IZephObject? imageHolder => TabIconAnchor;
 
     protected abstract Vec2 pictureSize { get; }

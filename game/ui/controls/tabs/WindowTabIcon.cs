@@ -20,7 +20,6 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
     private float _redNotificationIconY;
     private float _imageY;
 
-    public override string resourcePath => "windows/WinTabIcon.json";
     public override string resourceClass => "WinTabIcon";
     public override IZephObject? imageHolder => imageAnchor;
 

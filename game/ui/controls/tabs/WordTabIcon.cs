@@ -7,7 +7,6 @@ public abstract class WordTabIcon<T> : LarkmoorWindowSimpleTabIcon where T : Win
     public T? tabData => TabDataEntity as T;
 
     public override string resourceClass => GetType().Name;
-    public override string resourcePath => $"windows/{resourceClass}.json";
     public override IZephObject? onMouseOverObject => resourceView;
 
     public override void onRefresh()

@@ -6,7 +6,6 @@ namespace larkmoor.businesslogic.achievements.views.icons;
 /// <summary>What an achievement brings.</summary>
 public sealed class AchievementRewardItemIcon : TaskRewardItemIcon
 {
-    public override string resourcePath => "windows/AchievRewardItemIcon.json";
     public override string resourceClass => "AchievRewardItemIcon";
     protected override float ITEM_ICON_WIDTH => 57;
     protected override float ITEM_ICON_HEIGHT => 57;

@@ -11,7 +11,6 @@ public sealed class AvatarCustomizationColorIcon : GameItemIconBase
     private uint _color = 0xFFFFFFFF;
     private Vec3 _colorScale = new(1, 1, 1);
 
-    public override string resourceClass => "AvatarCustomizationColorIcon";
     public override IZephObject? imageHolder => _colorIconView;
     public override IZephObject? onMouseOverObject => loadedView;
 

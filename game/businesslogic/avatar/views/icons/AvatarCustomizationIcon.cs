@@ -21,7 +21,6 @@ public sealed class AvatarCustomizationIcon : GameItemIconBase
 
     public ItemMeta? CustomizationItemMeta { get; private set; }
 
-    public override string resourceClass => "AvatarCustomizationIcon";
     public override IZephObject? imageHolder => _iconAnchorView;
     public override IZephObject? onMouseOverObject => loadedView;
 

@@ -8,7 +8,6 @@ public sealed class AvatarCustomizationTabIcon : WindowSimpleTabIcon
 
     [Element("IconAnchor")] private readonly IZephObject _iconAnchorView = null!;
 
-    public override string resourcePath => "windows/AvatarCustomizationTabIcon.json";
     public override string resourceClass => "AvatarCustomizationTabIcon";
     public override IZephObject? imageHolder => _iconAnchorView;
 

@@ -43,7 +43,6 @@ public sealed class WindowCargoTabIcon : LarkmoorWindowSimpleTabIcon
 {
     [Element("anchor_image")] private readonly PictureSlot _picture = null!;
 
-    public override string resourcePath => "windows/WindowCargoTabIcon.json";
     public override string resourceClass => "WindowCargoTabIcon";
     protected override float scaleFactorX => 1.03f;
     protected override float scaleFactorY => 1.01f;

@@ -5,6 +5,5 @@ namespace larkmoor.businesslogic.bubbles.views.tabs;
 /// <summary>A tab of the game's help.</summary>
 public sealed class WindowBubblesTabIcon : LarkmoorWindowSimpleTabIcon
 {
-    public override string resourcePath => "windows/WindowBubblesTabIcon.json";
     public override string resourceClass => "WindowBubblesTabIcon";
 }

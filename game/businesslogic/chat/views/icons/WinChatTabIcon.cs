@@ -8,7 +8,6 @@ public sealed class WinChatTabIcon : LarkmoorWindowSimpleTabIcon
     [Element("hud_red_badge")] private readonly IZephObject redNotificationIcon = null!;
     [Element("hud_red_badge/items_number_text")] private readonly ITextFieldZephObject redNotificationText = null!;
 
-    public override string resourcePath => "windows/WinChatTabIcon.json";
     public override string resourceClass => "WinChatTabIcon";
     protected override float scaleFactorX => 1;
     protected override float scaleFactorZ => 1;

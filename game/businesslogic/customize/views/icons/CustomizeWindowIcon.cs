@@ -23,7 +23,6 @@ public sealed class CustomizeWindowIcon : GameItemIconBase
     private (int width, int height) _objectSize;
     private CustomizeIconData? _customizeIconData;
 
-    public override string resourceClass => "CustomizeWindowIcon";
     public override IZephObject imageHolder => _iconImageAnchorView;
     public override IZephObject onMouseOverObject => _iconImageAnchorView;
     public bool isCurrentSkin => _customizeSkinIndex == _target?.currentSkinIndex;

@@ -1,5 +1,4 @@
 using engine.core.managers.dailydeeds;
-using engine.core.ui.panel;
 
 namespace larkmoor.businesslogic.dailydeeds.views.icons;
 

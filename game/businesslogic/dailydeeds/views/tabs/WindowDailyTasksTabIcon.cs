@@ -23,7 +23,6 @@ public sealed class WindowDailyTasksTabIcon : LarkmoorWindowSimpleTabIcon
     public WindowDailyTasksTabData? TabDataTask { get; private set; }
     public long countCanCompleteTasks { get; private set; }
 
-    public override string resourcePath => "windows/WindowDailyTasksTabIcon.json";
     public override string resourceClass => "WindowDailyTasksTabIcon";
     public override IZephObject? imageHolder => _imageAnchor;
 

@@ -14,7 +14,6 @@ public sealed class DraftsmanCraftIcon : CraftIconBase
     private DraftsmanFactoryBaseRecipeData? _data;
 
     public override string resourceClass => "DraftsmanCraftItemIcon";
-    public override string resourcePath => "windows/DraftsmanCraftItemIcon.json";
 
     protected override void initResourcesIcon()
     {

@@ -15,7 +15,6 @@ public sealed class WinDraftsmanTabIcon : LarkmoorWindowSimpleTabIcon
 
     private float _restingY;
 
-    public override string resourcePath => "windows/WinDraftsmanTabIcon.json";
     public override string resourceClass => "WinDraftsmanTabIcon";
     public override IZephObject imageHolder => ImageAnchor;
 

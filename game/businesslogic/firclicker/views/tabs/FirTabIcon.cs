@@ -1,4 +1,3 @@
-using engine.core.ui.controls.tab;
 using larkmoor.businesslogic.firclicker.models;
 
 namespace larkmoor.businesslogic.firclicker.views.tabs;

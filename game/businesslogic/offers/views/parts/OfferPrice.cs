@@ -1,5 +1,3 @@
-using engine.core.localization;
-
 namespace larkmoor.businesslogic.offers.views.parts;
 
 /// <summary>The price on the button of an offer: money in the form that its store wants, coins or gems, or nothing at all.</summary>

@@ -7,7 +7,6 @@ namespace larkmoor.businesslogic.orders.views.icons;
 public sealed class OrderItemIcon : GameItemIconBase
 {
     private const float PICTURE_SIZE = 100;
-    private const float TICKET_SIZE = 50;
     private const float HOVER_SCALE = 1.05f;
 
     /// <summary>Of goods that aren't in the barn yet.</summary>

@@ -4,5 +4,4 @@ namespace larkmoor.businesslogic.shipment.views.icons;
 public sealed class ExchangePriceBigItemIcon : ExchangePriceSmallItemIcon
 {
     public override string resourceClass => "ExchangePriceBigItemIcon";
-    public override string resourcePath => "windows/ExchangePriceBigItemIcon.json";
 }

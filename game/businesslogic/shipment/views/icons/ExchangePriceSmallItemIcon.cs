@@ -16,7 +16,6 @@ public class ExchangePriceSmallItemIcon : GameItemIconBase
     public virtual float imageWidth => 40;
     public virtual float imageHeight => 40;
     public override string resourceClass => "ExchangePriceSmallItemIcon";
-    public override string resourcePath => "windows/ExchangePriceSmallItemIcon.json";
     public override IZephObject imageHolder => ImageAnchor;
     private RewardItemData? price => IconDataEntity as RewardItemData;
 

@@ -24,7 +24,6 @@ public sealed class FactionItemIcon : GameItemIconBase
     private ProgressBarBase _progress = null!;
 
     public override string resourceClass => "ShipmentFactionItemIcon";
-    public override string resourcePath => "windows/ShipmentFactionItemIcon.json";
     public override IZephObject imageHolder => ImageAnchor;
     private FactionItem? faction => IconDataEntity as FactionItem;
 

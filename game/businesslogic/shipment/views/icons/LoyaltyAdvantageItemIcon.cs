@@ -15,7 +15,6 @@ public sealed class LoyaltyAdvantageItemIcon : GameItemIconBase
     [Element] private readonly ITextFieldZephObject TextBonus = null!;
 
     public override string resourceClass => "ShipmentFactionAdvantageIcon";
-    public override string resourcePath => "windows/ShipmentFactionAdvantageIcon.json";
     private FactionLevelAdvantageData? advantage => IconDataEntity as FactionLevelAdvantageData;
 
     protected override void initResourcesIcon()

@@ -20,7 +20,6 @@ public sealed class LoyaltyLevelItemIcon : GameItemIconBase
     private ScrollablePanelBase _advantages = null!;
 
     public override string resourceClass => "ShipmentFactionLevelIcon";
-    public override string resourcePath => "windows/ShipmentFactionLevelIcon.json";
     private FactionLevelData? level => IconDataEntity as FactionLevelData;
 
     public bool isLocked => level?.status == FactionLevelStatus.NEXT_LEVEL_STATUS;

@@ -35,7 +35,6 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
     private ScrollablePanelBase _single = null!;
 
     public override string resourceClass => "ExchangeItemIcon";
-    public override string resourcePath => "windows/ExchangeItemIcon.json";
     public override IZephObject imageHolder => ImageAnchor;
     private ExchangeItem? offer => IconDataEntity as ExchangeItem;
 

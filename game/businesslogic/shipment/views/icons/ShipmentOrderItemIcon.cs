@@ -22,7 +22,6 @@ public sealed class ShipmentOrderItemIcon : GameItemIconBase
     [Element] private readonly IZephObject ButtonSocial = null!;
 
     public override string resourceClass => "ShipmentOrderWindowIcon";
-    public override string resourcePath => "windows/ShipmentOrderWindowIcon.json";
     public override IZephObject imageHolder => ImageAnchor;
     public override IZephObject onMouseOverObject => ImageAnchor;
     private ShipmentOrderPartItem? part => (IconDataEntity as ShipmentOrderData)?.OrderItem;

@@ -11,7 +11,6 @@ public sealed class ShipmentRewardItemIcon : GameItemIconBase
     [Element] private readonly ITextFieldZephObject Text = null!;
 
     public override string resourceClass => "RewardItemIcon";
-    public override string resourcePath => "windows/RewardItemIcon.json";
     public override IZephObject imageHolder => ImageAnchor;
     public override int? itemID => reward?.ItemID;
     private ShipmentRewardData? reward => IconDataEntity as ShipmentRewardData;

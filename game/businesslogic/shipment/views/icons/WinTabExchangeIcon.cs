@@ -6,7 +6,6 @@ namespace larkmoor.businesslogic.shipment.views.icons;
 public sealed class WinTabExchangeIcon : WindowTabIcon
 {
     public override string resourceClass => "WinExchangeTabIcon";
-    public override string resourcePath => "windows/WinExchangeTabIcon.json";
 
     /// <summary>These are narrow: the picture stands over the text.</summary>
     public override void onRefresh()

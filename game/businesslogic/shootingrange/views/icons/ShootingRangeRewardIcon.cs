@@ -1,5 +1,4 @@
 using larkmoor.businesslogic.shootingrange.models;
-using larkmoor.gameobjects.objects;
 
 namespace larkmoor.businesslogic.shootingrange.views.icons;
 

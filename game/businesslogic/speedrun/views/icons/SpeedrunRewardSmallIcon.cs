@@ -1,4 +1,3 @@
-using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.speedrun.models;
 
 namespace larkmoor.businesslogic.speedrun.views.icons;

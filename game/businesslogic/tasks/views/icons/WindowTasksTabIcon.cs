@@ -12,7 +12,6 @@ public sealed class WindowTasksTabIcon : LarkmoorWindowSimpleTabIcon
     [Element] private readonly IZephObject AnchorImage = null!;
     [Element] private readonly Badge Counter = null!;
 
-    public override string resourcePath => "windows/WindowTasksTabIcon.json";
     public override string resourceClass => "WindowTasksTabIcon";
     public override IZephObject? imageHolder => AnchorImage;
 

@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.businesslogic.traveller.controllers;
 
 namespace larkmoor.businesslogic.traveller.views.parts;

@@ -16,6 +16,7 @@ public sealed class TutorStartStep0Letter : GuidedStep
         places?.createTruck(START_TRACK_POSITION);
         places?.car?.setRotation(ALONG_THE_ROAD);
         GameContext.world.controller.camera.centerCameraOnObject(find("lumbermill_building1"), 0);
+        GameContext.windowsManager.preinitWindow(LarkmoorWindowProvider.LetterWindow); // the farm is still loading, and there should be no wait after that
         when(() => GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow), () => { });
         otherwise(() => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.LetterWindow, new() { ["onComplete"] = (Action)complete }));
     }

@@ -1,4 +1,3 @@
-using larkmoor.businesslogic.shop.controllers;
 using larkmoor.businesslogic.shop.views;
 using larkmoor.ui.panel;
 

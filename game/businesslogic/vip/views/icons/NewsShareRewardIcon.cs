@@ -3,8 +3,4 @@ using larkmoor.ui.icons;
 namespace larkmoor.businesslogic.vip.views.icons;
 
 /// <summary>What comes on top for telling friends.</summary>
-public sealed class NewsShareRewardIcon : RewardItemIcon
-{
-    public override string resourcePath => "windows/NewsShareRewardIcon.json";
-    public override string resourceClass => "NewsShareRewardIcon";
-}
+public sealed class NewsShareRewardIcon : RewardItemIcon;

@@ -15,9 +15,6 @@ public sealed class VipAdvantageItemIcon : GameItemIconBase
     [Element("top_grey_line")] private readonly IZephObject _topLine = null!;
     [Element("bottom_grey_line")] private readonly IZephObject _bottomLine = null!;
 
-    public override string resourcePath => "windows/VipAdvantageItemIcon.json";
-    public override string resourceClass => "VipAdvantageItemIcon";
-
     protected override void initResourcesIcon() =>
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(_count, _description, new Vec2(-60, 0), new Vec2(-60, 0));
 

@@ -17,8 +17,6 @@ public sealed class VipLevelItemIcon : GameItemIconBase
 
     private ScrollablePanelBase _advantagesPanel = null!;
 
-    public override string resourcePath => "windows/VipLevelItemIcon.json";
-    public override string resourceClass => "VipLevelItemIcon";
     private VipLevelItem? level => IconDataEntity as VipLevelItem;
 
     protected override void initResourcesIcon()

@@ -1,5 +1,3 @@
-using engine.core.social.interfaces;
-
 namespace larkmoor.ui.windows.settings.parts;
 
 /// <summary>The page with what most players look for.</summary>

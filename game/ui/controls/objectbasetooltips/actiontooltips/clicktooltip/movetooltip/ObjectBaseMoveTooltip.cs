@@ -1,5 +1,3 @@
-using engine.core.ui.controls.objectbasetooltips.actiontooltips;
-
 namespace larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip.movetooltip;
 
 /// <summary>Buttons over an object that the player holds over the map: what else he may do with it, and below them yes and no.</summary>

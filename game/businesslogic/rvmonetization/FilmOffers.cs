@@ -5,7 +5,7 @@ using larkmoor.businesslogic.users.models;
 namespace larkmoor.businesslogic.rvmonetization;
 
 /// <summary>Offers that are paid for with films.</summary>
-public sealed class RvMonetization : GameFeature
+public sealed class FilmOffers : GameFeature
 {
     public override void fill(GameFeatures book)
     {

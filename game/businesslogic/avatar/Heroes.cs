@@ -3,7 +3,7 @@ using larkmoor.businesslogic.avatar.controllers.actions;
 namespace larkmoor.businesslogic.avatar;
 
 /// <summary>The farmer, who walks to his work.</summary>
-public sealed class Farmer : GameFeature
+public sealed class Heroes : GameFeature
 {
     public override void fill(GameFeatures book)
     {

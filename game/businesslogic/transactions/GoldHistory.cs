@@ -3,7 +3,7 @@ using larkmoor.businesslogic.transactions.controllers;
 namespace larkmoor.businesslogic.transactions;
 
 /// <summary>Where the player's gold has gone.</summary>
-public sealed class Transactions : GameFeature
+public sealed class GoldHistory : GameFeature
 {
     public override void fill(GameFeatures book)
     {

@@ -5,7 +5,7 @@ using larkmoor.managers.location.actions;
 namespace larkmoor.managers.location;
 
 /// <summary>Where the player is.</summary>
-public sealed class Places : GameFeature
+public sealed class Trips : GameFeature
 {
     /// <summary>What flies where islands are cleared.</summary>
     private static readonly string[] ground = ["sand_particles", "sand_dust", "snow_particles", "snow_dust", "ice_particles"];

@@ -8,7 +8,7 @@ using larkmoor.utils;
 namespace larkmoor.businesslogic.firclicker;
 
 /// <summary>The winter park: elves, a dog, gift boxes, and buildings that rise by being worked at.</summary>
-public sealed class FirClicker : GameFeature
+public sealed class Park : GameFeature
 {
     private static FirClickerManager park => FirClickerManager.instance;
 

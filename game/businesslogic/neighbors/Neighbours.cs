@@ -4,7 +4,7 @@ using larkmoor.businesslogic.neighbors.controllers;
 namespace larkmoor.businesslogic.neighbors;
 
 /// <summary>The other farms along the coast, and those who live there.</summary>
-public sealed class Neighbors : GameFeature
+public sealed class Neighbours : GameFeature
 {
     public override void fill(GameFeatures book)
     {

@@ -5,7 +5,7 @@ using larkmoor.businesslogic.inventory.views;
 namespace larkmoor.businesslogic.firclicker;
 
 /// <summary>Who lives in the winter park wants something now and then.</summary>
-public sealed class FirClickerOrders : GameFeature
+public sealed class ParkOrders : GameFeature
 {
     private static FirClickerOrderManager board => FirClickerOrderManager.instance;
 

@@ -2,7 +2,7 @@ using larkmoor.businesslogic.levelup.controllers;
 
 namespace larkmoor.businesslogic.levelup;
 
-public sealed class LevelUp : GameFeature
+public sealed class Levels : GameFeature
 {
     public override void fill(GameFeatures book)
     {

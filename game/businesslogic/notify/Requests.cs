@@ -3,7 +3,7 @@ using larkmoor.businesslogic.notify.controllers;
 namespace larkmoor.businesslogic.notify;
 
 /// <summary>Telling friends, and asking them.</summary>
-public sealed class Notify : GameFeature
+public sealed class Requests : GameFeature
 {
     public override void fill(GameFeatures book)
     {
