@@ -14,6 +14,9 @@ public class PlaceTurn
     /// <summary>Milliseconds: when the deed happened, not when it arrived.</summary>
     public long Now { get; internal set; }
 
+    /// <summary>When it has arrived, which may be hours later.</summary>
+    public long Arrived => farms.Now;
+
     /// <summary>What goes out when the turn is through.</summary>
     internal List<Letter> Letters { get; } = [];
 

@@ -97,9 +97,7 @@ public static class Skin
         yield return new("notice", 48, 40, 19, brush => brush.Fill(Box(Area(0, 0, 48, 40), 20), Night.Fade(0.55f)));
         yield return Ring("ring_track", Cream with { Light = Cream.Foot, Face = Cream.Foot });
         yield return Ring("ring_fill", Green);
-        yield return Slider();
         yield return RoundFrame();
-        yield return Stripe();
         yield return ListShadow();
         yield return Divider();
         yield return Pointer();
@@ -367,13 +365,6 @@ public static class Skin
         brush.Line(Disc(48, 47, 43.5f), 1.5f, White.Fade(0.5f), White.Fade(0));
     });
 
-    /// <summary>The knob of a slider; it runs on a bar.</summary>
-    private static Picture Slider() => new("slider", 36, 40, 0, brush =>
-    {
-        brush.Raised(Area(0, 0, 36, 40), 16, Cream with { Edge = Wood.Edge }, 4);
-        foreach (var x in new[] { 12f, 17f, 22f }) brush.Line(Box(Area(x, 12, 0.5f, 12), 0), 2, Wood.Light);
-    });
-
     /// <summary>Goes around the picture of a person.</summary>
     private static Picture RoundFrame() => new("frame", 80, 80, 24, brush =>
     {
@@ -382,9 +373,6 @@ public static class Skin
         brush.Fill(ring, Wood.Edge);
         brush.Swelling(Box(Area(2, 2, 76, 76), 20).Op(Box(Area(5.5f, 5.5f, 69, 69), 17), SKPathOp.Difference), Gold);
     });
-
-    /// <summary>Every second row of a long list.</summary>
-    private static Picture Stripe() => new("stripe", 60, 40, 16, brush => brush.Fill(Box(Area(0, 0, 60, 40), 12), Hollow.Light.Fade(0.16f)));
 
     /// <summary>Lies on a list where it goes on beyond its edge, here the upper one.</summary>
     private static Picture ListShadow() => new("list_shadow", 120, 28, 50, brush =>

@@ -26,10 +26,8 @@ static class Buildings
         ("factories/bakery_gingerbread/bakery_gingerbread", () => Bakery(true)),
         ("factories/dairy/dairy", () => Dairy(Cream, RoofBlue, Patch)),
         ("factories/dairy_strawberry/dairy_strawberry", () => Dairy(Petal.Lit(1.04f), Comb, Berry with { Sway = 0, Shine = .3f })),
-        ("factories/feed_mill/feed_mill", FeedMill),
         ("factories/well/well", Well),
         ("buildings/wishing_well/decor/wishing_well/wishing_well", WishingWell),
-        ("factories/well/well_old", WellRuin),
         ("factories/lighthouse/lighthouse", Lighthouse),
         ("buildings/building_site/building_site_2", () => Site(2)),
         ("buildings/building_site/building_site_3", () => Site(3)),
@@ -403,18 +401,6 @@ static class Buildings
         return s;
     }
 
-    static Shapes FeedMill()
-    {
-        var s = House(Plank, Bush with { Sway = 0, Shine = .3f }, 2, 1.5f, 1.05f, 1.7f, 2);
-        s.Lathe(Metal, new(-.2f, 0, -.98f), [new(0, 0), new(.52f, 0), new(.52f, 1.75f), new(.3f, 2.2f), new(0, 2.3f)], .05f, sides: 16);
-        for (int i = 0; i < 3; i++) s.Cylinder(Metal.Lit(.88f), new(-.2f, .45f + i * .5f, -.98f), .545f, .07f, .02f, sides: 16);
-        s.Tube(Gold, .09f, .09f, [new(-.1f, 1.95f, -.75f), new(.45f, 1.8f, -.3f), new(.6f, 1.3f, -.2f)], 8);
-        Door(s, new(1, .1f, .2f), .6f, .85f);
-        s.Add(Sack(), new(1.25f, 0, -.45f), 20);
-        s.Add(Sack(), new(1.15f, 0, -.8f), 60, .9f);
-        return s.Bake(.5f);
-    }
-
     public static Shapes Sack()
     {
         var s = new Shapes();
@@ -426,7 +412,7 @@ static class Buildings
 
     static Shapes Well()
     {
-        var s = WellWall(9);
+        var s = WellWall();
         s.Cylinder(Glass.Lit(.8f), new(0, .05f, 0), .27f, .4f);
         foreach (int side in new[] { -1, 1 })
         {
@@ -445,7 +431,7 @@ static class Buildings
     /// <summary>No bucket and no roof, but an arch with flowers, and what others have wished with.</summary>
     static Shapes WishingWell()
     {
-        var s = WellWall(9);
+        var s = WellWall();
         s.Cylinder(Glass.Lit(.8f), new(0, .05f, 0), .27f, .4f);
         for (int i = 0; i < 4; i++) s.Cylinder(Gold with { Shine = 1 }, Around(i, 4) * .14f + new Vector3(0, .45f, 0), .045f, .012f, turn: new(12, i * 50, 0), sides: 10);
         s.Tube(Cream, .05f, .05f, [new(0, .3f, -.42f), new(0, .9f, -.4f), new(0, 1.18f, -.2f), new(0, 1.27f, 0), new(0, 1.18f, .2f), new(0, .9f, .4f), new(0, .3f, .42f)], 8);
@@ -459,24 +445,13 @@ static class Buildings
         return s.Bake();
     }
 
-    static Shapes WellWall(int stones)
+    static Shapes WellWall()
     {
         var s = new Shapes();
         s.Lathe(Stone.Lit(.9f), default, [new(0, 0), new(.4f, 0), new(.4f, .42f), new(0, .42f)], .04f);
-        for (int i = 0; i < stones; i++)
+        for (int i = 0; i < 9; i++)
             s.Box(Stone.Lit(i % 2 == 0 ? 1 : .93f), Around(i, 9) * .36f + new Vector3(0, .34f, 0), new(.17f, .17f, .26f), .05f, new(0, i * 40, 0));
         return s;
-    }
-
-    static Shapes WellRuin()
-    {
-        var s = WellWall(5);
-        s.Cylinder(Ink, new(0, .05f, 0), .27f, .4f);
-        s.Box(Plank.Lit(.8f), new(0, 0, .42f), new(.1f, .75f, .1f), .03f, new(8, 0, 0));
-        s.Box(Stone, new(.55f, -.02f, -.3f), new(.2f, .15f, .24f), .05f, new(10, 30, 5));
-        s.Box(Plank.Lit(.8f), new(.1f, .43f, 0), new(.16f, .06f, .95f), .02f, new(0, 30, 4));
-        Overgrown(s, .45f);
-        return s.Bake();
     }
 
     static Shapes Lighthouse()

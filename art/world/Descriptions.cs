@@ -68,7 +68,7 @@ static class Descriptions
     /// <summary>What one hears now and then of a workshop while somebody works in it.</summary>
     static readonly (string Path, string Sound)[] crafts =
     [
-        ("mill", "work_mill"), ("feed_mill", "work_mill"), ("bakery", "work_dough"), ("dairy", "work_churn"), ("kitchen", "work_pot"), ("jam_house", "work_pot"), ("weaving_room", "work_loom"), ("juice_press", "work_press"),
+        ("mill", "work_mill"), ("bakery", "work_dough"), ("dairy", "work_churn"), ("kitchen", "work_pot"), ("jam_house", "work_pot"), ("weaving_room", "work_loom"), ("juice_press", "work_press"),
         ("chandlery", "work_wax"), ("sweet_shop", "work_crank"), ("toy_workshop", "work_hammer"), ("hamper_house", "work_straw"), ("sail_loft", "work_sail"), ("drawing_office", "work_pencil"), ("sawmill", "work_saw"),
     ];
 

@@ -168,7 +168,7 @@ public sealed class ChatServer
         bool isGeneral = IsGeneral(id);
         lock (guest.Door)
         {
-            if (!isGeneral && (id == "" || id != guest.Speaker.ClanRoom)) return;
+            if ((!isGeneral && (id == "" || id != guest.Speaker.ClanRoom)) || !guest.Entries.Take(farms.Now)) return;
             var room = rooms.GetOrAdd(id, id => new ChatRoom(
                 id, Json.parse(store.Read(Folder + id, "said") is { isArray: true } said ? said.toText() : "[]"), new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id)));
             if (!guest.Rooms.Contains(room)) guest.Rooms.Add(room);

@@ -21,6 +21,9 @@ sealed class Guest(SocketLine line, string farm, string language, Speaker speake
 
     public Allowance Translations { get; } = new(30, 30);
 
+    /// <summary>Whoever enters a room is told all that was said there last, also when he is in it already.</summary>
+    public Allowance Entries { get; } = new(400, 400);
+
     /// <summary>Since when he doesn't know something that his next answer will tell him; 0 when he knows all.</summary>
     public long WaitsSince { get; set; }
     public bool WasCalled { get; set; }

@@ -11,7 +11,7 @@ namespace larkmoor.server;
 sealed class SocketLine(WebSocket socket)
 {
     public const int PingInterval = 25_000, PingTimeout = 20_000;
-    const int LongestPacket = 16 * 1024, MostWaiting = 2000, Greeting = 10_000;
+    const int LongestPacket = 16 * 1024, MostWaiting = 2000, MostBytes = 4 << 20, Greeting = 10_000;
 
     // The first sign of a packet tells its kind; messages have a second one.
     const char Close = '1', Ping = '2', Pong = '3';
@@ -19,6 +19,7 @@ sealed class SocketLine(WebSocket socket)
 
     readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
     readonly CancellationTokenSource end = new();
+    long waitingBytes;
     long lastPing = Environment.TickCount64, lastPong = Environment.TickCount64;
 
     public string Id { get; } = Guid.NewGuid().ToString("n");
@@ -28,7 +29,7 @@ sealed class SocketLine(WebSocket socket)
 
     public void Send(byte[] packet)
     {
-        if (!outbox.Writer.TryWrite(packet)) End();
+        if (Interlocked.Add(ref waitingBytes, packet.Length) > MostBytes || !outbox.Writer.TryWrite(packet)) End();
     }
 
     public void Send(string name, Json data) => Send(Pack(name, data));
@@ -120,7 +121,11 @@ sealed class SocketLine(WebSocket socket)
     {
         try
         {
-            await foreach (byte[] packet in outbox.Reader.ReadAllAsync(stop)) await socket.SendAsync(packet, WebSocketMessageType.Text, true, stop);
+            await foreach (byte[] packet in outbox.Reader.ReadAllAsync(stop))
+            {
+                await socket.SendAsync(packet, WebSocketMessageType.Text, true, stop);
+                Interlocked.Add(ref waitingBytes, -packet.Length);
+            }
         }
         catch (Exception error) when (error is WebSocketException or OperationCanceledException)
         {

@@ -7,7 +7,7 @@ namespace larkmoor.server.features;
 public sealed class Ads : Feature
 {
     const string Element = "rewarded_video_manager_data", List = "view_rewards", Bonus = "additional_reward";
-    const int BeforeBonus = 5, FilmReward = 400, MostWaiting = 50;
+    const int BeforeBonus = 5, FilmReward = 400, MostWaiting = 50, MostAtOnce = 20;
 
     /// <summary>The player's clock is his own, and after a restart he knows the last moment only to the second.</summary>
     const long Tolerance = 2000;
@@ -54,12 +54,15 @@ public sealed class Ads : Feature
         }
         else
         {
-            if (state.getLong("last") + Settings(turn)["config"].getInt("view_delay_sec") * 1000L > turn.Now + Tolerance)
+            long pause = Settings(turn)["config"].getInt("view_delay_sec") * 1000L;
+            // By the server's own clock, too: nobody comes back from a day away with the films of a day.
+            long pace = Math.Max(state.getLong("pace"), turn.Arrived - MostAtOnce * pause) + pause;
+            if (state.getLong("last") + pause > turn.Now + Tolerance || pace > turn.Arrived + Tolerance)
             {
                 turn.TellAll();
                 return;
             }
-            state["last"] = turn.Now;
+            state.set("last", turn.Now).set("pace", pace);
         }
         if (trigger == FilmOffers.Trigger) FilmOffers.Watched(turn);
         int seen = state.getInt("seen") + 1, number = state.getInt("number") + 1;

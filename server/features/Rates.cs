@@ -60,7 +60,8 @@ public sealed class Rates : Feature
             if (gain <= 0) continue;
             var scores = Part(turn).objectAt(key);
             scores[Ever] = scores.getLong(Ever) + gain;
-            foreach (var contest in Contests(rate, turn.Now).Where(contest => contest.StateAt(turn.Now).state == Contest.Active)) Add(scores, contest, gain);
+            // Whoever hears of the winners first could still become one.
+            foreach (var contest in Contests(rate, turn.Now).Where(contest => contest.StateAt(turn.Now).state == Contest.Active && !contest.IsCounted(turn.Arrived))) Add(scores, contest, gain);
             foreach (string name in Scores(key, rate)) turn.Tell(name);
         }
     }

@@ -216,7 +216,7 @@ public sealed partial class AttackTests
             for (int i = 0; i < 9; i++) cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"));
             Assert.Equal(gold + 2, cheat.look(turn => turn.Farm.Amount("gold")));
 
-            string rollsOf(Turn turn) => turn.Farm.Map.Find(int.Parse(range))!.More["rolls"].toText();
+            static string rollsOf(Turn turn) => turn.Farm.Part("range")["rolls"].toText();
         }),
         ["puts the shooting range away until he likes the shots that come"] = (0, cheat =>
         {
@@ -238,6 +238,18 @@ public sealed partial class AttackTests
                 return Regex.Match(answer, "sequence_roll_of_shots='[^']*[0-9][^']*'") is { Success: true } shots ? shots.Value : throw new InvalidOperationException("no shots are told");
             }
         }),
+        ["comes back after a day and has watched films all the time"] = (0, cheat =>
+        {
+            long then = cheat.now, gold = cheat.look(turn => turn.Farm.Amount("gold"));
+            cheat.wait(DAY);
+            for (int film = 1; then < cheat.now; then += 2 * MINUTE)
+            {
+                cheat.play("register_ad_view", then, ("trigger", "weekly_deeds_final"), ("success", "1"));
+                cheat.play("rewarded_video_receive_reward", then, ("reward_id", $"{film}"));
+                if (cheat.look(turn => turn.Farm.Part("films").getInt("number")) == film) film++;
+            }
+            Assert.InRange(cheat.look(turn => turn.Farm.Amount("gold")) - gold, 1, 50);
+        }),
         ["watches forty films for one chest, and opens it in the end"] = (0, cheat =>
         {
             string chest = $"{cheat.look(turn => turn.Lay(turn.Item("sea_chest"), 0, new(34, 8)).Id)}";
@@ -249,6 +261,22 @@ public sealed partial class AttackTests
             }
             cheat.play("pick", null, ("itemID", chest));
             Assert.Equal(inside, cheat.look(turn => turn.Farm.Part("films")["waiting"].Sum(film => film.getLong("exp"))));
+        }),
+        ["wins a contest after its winners have been told"] = (0, cheat =>
+        {
+            var contest = cheat.look(turn => Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now)).Next;
+            cheat.wait(contest.End - MINUTE - cheat.now);
+            string[] pots = cheat.look(turn => new[] { turn.Lay(turn.Item("honour_arch"), 0, new(34, 8)), turn.Lay(turn.Item("honour_arch"), 0, new(34, 8)) }.Select(it => $"{it.Id}").ToArray());
+            long then = cheat.now;
+            cheat.play("sell", then, ("itemID", pots[0]));
+            long before = cheat.look(score);
+            Assert.NotEqual(0, before);
+            cheat.wait(3 * HOUR);
+            cheat.play("sell", then, ("itemID", pots[1]));
+            cheat.isTaken();
+            Assert.Equal(before, cheat.look(score));
+
+            static long score(Turn turn) => turn.Farm.Part("rates")["earned_game_coins"]["coins_week"].getLong("score");
         }),
         ["wins a contest with money that he is only given back"] = (0, cheat =>
         {

@@ -13,6 +13,8 @@ public sealed class ChatGuest : IDisposable
     private readonly ClientWebSocket line = new();
     private readonly ConcurrentQueue<Json> heard = [];
 
+    private volatile bool isDeaf;
+
     private ChatGuest(string farm, string key) => (Farm, Key) = (farm, key);
 
     public string Farm { get; }
@@ -50,6 +52,22 @@ public sealed class ChatGuest : IDisposable
     public Task Say(string text, string room = General, string type = "TEXT") =>
         Emit("messageSendToServer", ("room", room), ("message", text), ("messageType", type), ("lang", "en_US"));
 
+    /// <summary>Has the server say something back until it has had enough, and doesn't listen.</summary>
+    /// <returns>The length of all that he said.</returns>
+    public async Task<long> Shout(string text)
+    {
+        isDeaf = true;
+        long said = 0;
+        try
+        {
+            for (; said < 200_000_000; said += text.Length) await Send("2" + text);
+        }
+        catch (WebSocketException)
+        {
+        }
+        return said;
+    }
+
     /// <summary>Everything that he has said has been heard by now, whether or not anybody liked it.</summary>
     public async Task Settle()
     {
@@ -82,7 +100,7 @@ public sealed class ChatGuest : IDisposable
     private async Task Listen()
     {
         byte[] part = new byte[100_000];
-        while (line.State == WebSocketState.Open)
+        while (line.State == WebSocketState.Open && !isDeaf)
         {
             int length = 0;
             ValueWebSocketReceiveResult received;

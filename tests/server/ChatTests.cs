@@ -66,6 +66,23 @@ public sealed class ChatTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task NobodyMakesTheServerRepeatItselfForEver()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob", [.. Enumerable.Repeat(ChatGuest.General, 900)]);
+        await ann.Say("Turnips!");
+        Assert.True(Patience.Until(() => bob.Heard.Contains("messageSendFromServer"), static () => { }));
+        Assert.InRange(bob.Heard.Count(name => name == "meJoinRoom"), 1, 400);
+    }
+
+    [Fact]
+    public async Task WhoOnlyShoutsIsLetGo()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        Assert.InRange(await ann.Shout(new string('x', 15_000)), 0, 25_000_000);
+    }
+
+    [Fact]
     public async Task AClanTalksAmongItself()
     {
         const string bees = "1000001_7";
