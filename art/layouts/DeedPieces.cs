@@ -25,7 +25,7 @@ static class DeedPieces
         Picture(rewards, "LockedRewardsBackground", "slot", 0, 0, 270, 56);
         Picture(rewards, "UnlockedRewardsBackground", "button_green", 0, 0, 270, 56).Hidden = true;
         Box(rewards, "RewardsAnchor", 0, 0, 230, 55);
-        Picture(rewards, "LeftArrow", "button_left", -136, 0).Scale = .5f;
-        Picture(rewards, "RightArrow", "button_right", 136, 0).Scale = .5f;
+        Picture(rewards, "LeftArrow", "button_left", -128, 0).Scale = .5f;
+        Picture(rewards, "RightArrow", "button_right", 128, 0).Scale = .5f;
     }
 }

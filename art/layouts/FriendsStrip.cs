@@ -19,7 +19,7 @@ static class FriendsStrip
         Box(open, "buttonLeft", 26 - Width / 2, -16, 46, 46, "button_left");
         Box(open, "buttonRight", Width / 2 - 109, -16, 46, 46, "button_right");
         Badge(Use(open, "neighboursButton1", "round button", Width / 2 - 46, -12, ("icon", "icon_invite"), ("say", "nw_title")), 32, 32);
-        Box(open, "contractFriendsButton", Width / 2 - 14, Height / 2 - 14, 50, 50, "button_close");
+        Box(open, "contractFriendsButton", Width / 2 - 26, Height / 2 - 14, 50, 50, "button_close");
 
         var instead = Box(open, "manyFriendsBlock", -34, -16, 590, 150);
         Ask(instead, "noFriendsBlock", "txtConnect", "connect_social_network", "connectButton", "btn_connect_social_network");

@@ -187,7 +187,7 @@ static partial class EventMaps
     /// <summary>Where the boat lies, and something steams behind the trees. The way is water here.</summary>
     static Func<SKImage> Shore()
     {
-        var land = new Land([.. Enumerable.Range(0, 18).Select(i => (-480f + i * 56, 5 + 35 * MathF.Sin(i * .5f), true))], new(.90f, .80f, .54f), new(.97f, .90f, .68f), new(.36f, .74f, .86f), null);
+        var land = new Land([.. Enumerable.Range(0, 120).Select(i => (-480f + i * 8, 5 + 35 * MathF.Sin(i * .0714f), true))], new(.90f, .80f, .54f), new(.97f, .90f, .68f), new(.36f, .74f, .86f), null);
         land.Stand(
             ("sail_boat", 40, -5, 100, 1.6f), ("great_kettle", 235, 130, 20, 1.2f), ("palm_1", -190, 90, 0, 1.8f), ("palm_1", 350, 70, 60, 1.8f), ("anchor_1", -90, 100, 20, 1.7f),
             ("nets_1", -40, 165, 0, 1.7f), ("barrel_1", 130, 80, 0, 1.7f), ("crate_1", 105, 70, 20, 1.7f), ("campfire_1", 90, 180, 0, 1.9f), ("pots_1", 160, 225, 0, 1.8f), ("driftwood_1", -60, -100, 40, 1.7f));

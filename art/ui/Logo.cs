@@ -46,10 +46,11 @@ static class Logo
         foreach (int side in new[] { -1, 1 })
             for (int i = 0; i < 9; i++)
             {
-                float along = i / 8f, x = 374 + side * (90 + along * 250), y = 196 - MathF.Sin(along * MathF.PI * .62f) * 96;
+                float along = i / 8f, x = 374 + side * (90 + along * 235), y = 196 - MathF.Sin(along * MathF.PI * .62f) * 96;
                 foreach (int half in new[] { -1, 1 })
                 {
-                    var leaf = Leaf(x, y, 46, side * 62 + half * 48);
+                    float turn = half * 42 - 25; // outwards, and a little up
+                    var leaf = Leaf(x, y, 46, side > 0 ? turn : 180 - turn);
                     brush.Line(leaf, 3, Palette.Gold.Edge);
                     brush.Fill(leaf, Palette.Gold.Light, Palette.Gold.Face);
                 }

@@ -54,6 +54,19 @@ public sealed class WardrobeTests : IDisposable
         static bool wears(string hat) => AvatarManager.instance.currentAvatar!.model!.view.findChildByName(hat) != null;
     }
 
+    [Fact]
+    public void HisPetsStepAsideUntilHeHasSeenHimself()
+    {
+        windows.Farm.Answer("<field><dog_shaggy id='7' item_id='22301' x='41' y='31' state='1'/></field>");
+        var pet = GameContext.world.objects.getById(7)!;
+        windows.Farm.Settle(() => pet.model != null);
+        windows.Open(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME);
+        Assert.False(pet.active);
+        windows.Click("CloseButton");
+        windows.Farm.Settle(() => pet.active);
+        Assert.True(pet.active);
+    }
+
     /// <summary>The server may know better who he is.</summary>
     [Fact]
     public void TheMirrorMarksWhoStandsBeforeIt()

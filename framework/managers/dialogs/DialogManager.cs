@@ -1,3 +1,5 @@
+using engine.core.managers.taskmanager;
+
 namespace engine.core.managers.dialogs;
 
 /// <summary>
@@ -11,7 +13,7 @@ public abstract class DialogManager : StateManager, IReloadable
     public const string INFO_WAIT_FOR_START_DIALOGS_ATTR = "wfs";
     public const string INFO_COMPLETED_DIALOGS_ATTR = "cpd";
 
-    private static readonly string[] BEFORE_IT = ["LoaderWindow", DIALOG_WINDOW_NAME];
+    private static readonly string[] BEFORE_IT = ["LoaderWindow", TaskWindowNames.PROMO_TASK_WINDOW_NAME, DIALOG_WINDOW_NAME];
     private const long PROGRESS_DELAY = 500;
 
     internal static readonly CommandRow[] commands =

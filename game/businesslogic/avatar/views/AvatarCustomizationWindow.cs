@@ -134,6 +134,7 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         _hidesHud = true;
         shadow!.active = true;
         shadow.view.alpha = SHADOW_ALPHA;
+        showPets(false);
         refreshItems();
         _itemsPanel.selectedDataIndex = 0;
         ImageItem.show(
@@ -178,6 +179,7 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
             GameContext.uiContext.disableEnableHud();
         _hidesHud = false;
         stopSpin();
+        showPets(true);
         if (AvatarManager.instance.currentAvatar is { } avatar)
             SceneGameProgressManager.instance.hideProgress(avatar);
         base.onWindowRemoveFromScene();

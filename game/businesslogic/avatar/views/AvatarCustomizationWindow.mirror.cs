@@ -40,6 +40,13 @@ public sealed partial class AvatarCustomizationWindow
         ZephTween.killAllOf(AvatarManager.instance.currentAvatar);
     }
 
+    /// <summary>They stay close to him, and would stand between him and the mirror.</summary>
+    private static void showPets(bool shown)
+    {
+        foreach (var pet in GameContext.world.objects.getAllByClass(typeof(PetAnimalBase)))
+            pet.active = shown;
+    }
+
     // ---- what somebody asked for ----
 
     private void accent(ItemMeta item)
