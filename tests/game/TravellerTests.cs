@@ -38,6 +38,7 @@ public sealed class TravellerTests : IDisposable
 
     private void closeWindows()
     {
+        _farm.RunUntil(() => GameContext.windowsManager.isStill); // one that is still being fetched would come up later
         GameContext.windowsManager.closeAll();
         _farm.Settle();
     }
@@ -112,6 +113,7 @@ public sealed class TravellerTests : IDisposable
     public void NobodyIsHomeBeforeTheTime()
     {
         setOut();
+        _server.Complaints.Clear(); // of the goods that were laid there for her
         first.finishExpedition([]);
         _farm.Settle();
         Assert.True(first.isActive);
