@@ -4,6 +4,7 @@ using engine.core.ui.utils;
 using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
 using larkmoor.businesslogic.payments.controllers;
+using larkmoor.businesslogic.tasks.views;
 using larkmoor.managers;
 
 namespace larkmoor.tests;
@@ -36,6 +37,8 @@ public sealed class PlayedFarm : IDisposable
         {
             if (window.parameters?.GetValueOrDefault(MessageBoxUtil.DESCRIPTOR) is MessageWindowDescriptor message && message.button1Text == GameContext.text["btnReload"])
                 message.button1Action?.Invoke();
+            else if (window is PromoTaskEventWindow)
+                GameContext.windowsManager.closeAllOfType(window.windowName); // and a campaign is begun at home, where it greets him
         };
         Farm.Load();
         Begin();

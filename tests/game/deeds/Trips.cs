@@ -45,6 +45,7 @@ public sealed class Trips : TriedFeature
 
     public static void Sail(LarkmoorGameManager game, Location? where, GameUser whose, Dictionary<int, int>? food = null)
     {
+        if (GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.PromoTaskEventWindow)) return; // he is still reading it
         game.places.choose(where, whose);
         game.places.onLoaderFarmFriendsWndCompleted(new() { ["foodData"] = food });
     }
