@@ -28,4 +28,8 @@ public sealed class FactoryHelpers : TriedFeature
     }
 
     public override void Equip(Turn turn) => Build(turn, "woodman_1");
+
+    /// <summary>On a bad line the next start takes minutes, and meanwhile a tree is down that counts for a quest.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && change.Name.StartsWith("quest ", StringComparison.Ordinal)
+        && absence.Heard.Any(batch => batch.Contains("start_remove_wild_obj_by_factory"));
 }
