@@ -12,6 +12,9 @@ public sealed class GameProgram : IDisposable
     /// <summary>A script's program lives for seconds. What makes a long life quick would cost it more than it brings.</summary>
     static readonly string[] Short = ["DOTNET_TieredPGO", "DOTNET_EnableWriteXorExecute", "DOTNET_gcConcurrent", "DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"];
 
+    /// <summary>Another one than that which was built here, such as the one that players get.</summary>
+    public static string? Given { get; set; }
+
     readonly Process process;
     List<string> log;
     int streamsOver;
@@ -21,8 +24,8 @@ public sealed class GameProgram : IDisposable
     public GameProgram(IEnumerable<string> arguments, List<string> log, bool goesOn)
     {
         this.log = log;
-        string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
-        process = new() { StartInfo = new("dotnet", [program, .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true } };
+        IEnumerable<string> built = [Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll"), .. arguments];
+        process = new() { StartInfo = new(Given ?? "dotnet", Given == null ? built : arguments) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true } };
         foreach (string habit in Short) process.StartInfo.Environment[habit] = "0";
         process.StartInfo.Environment[goesOn ? "DOTNET_TC_CallCountThreshold" : "DOTNET_TC_CallCounting"] = goesOn ? "400" : "0";
         process.OutputDataReceived += Keep;
