@@ -193,7 +193,7 @@ public sealed partial class DoublesGameManager
     public void buyTimeByVideo()
     {
         if (films?.isAnyAdvAvailable == true)
-            useFreePause(() => films.viewAd(FilmFor.TIME_ESSENCE, onAcceptBuyTimeByVideo, onSkipBuyTime));
+            useFreePause(() => films.viewAd(FilmFor.TIME_ESSENCE, onAcceptBuyTimeByVideo, onSkipBuyTime, onNothing: onSkipBuyTime));
         else
             note(GameContext.text["uiVideoLoading"]);
     }
