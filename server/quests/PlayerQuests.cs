@@ -88,6 +88,17 @@ public sealed class PlayerQuests : IQuestBook
         Failed[Key(quest.record.id)] = true;
     }
 
+    /// <summary>How far it is, for <see cref="GoOn"/>.</summary>
+    public Json StateOf(PlayerQuest quest) => Running[Key(quest.record.id)].clone();
+
+    /// <summary>It was ended too early.</summary>
+    public void GoOn(int id, Json state)
+    {
+        foreach (var part in new[] { Done, Failed }) part.remove(Key(id));
+        Running[Key(id)] = state.clone();
+        found.Remove(id);
+    }
+
     /// <summary>As if they had never been.</summary>
     public void Forget(IEnumerable<string> ids)
     {

@@ -416,6 +416,50 @@ public sealed partial class AttackTests
             cheat.pick();
             Assert.True(cheat.experience > before); // he doesn't wait until the month is over
         }),
+        ["sets the clock a month ahead, takes a prize there, and comes back to his season and his week"] = (0, cheat =>
+        {
+            (string, string)[] week = [("rate_key", "earned_game_coins"), ("contest_key", "coins_week")];
+            cheat.play("get_user_data");
+            cheat.look(turn =>
+            {
+                int number = Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Number;
+                turn.Farm.Part("rates").set("earned_game_coins", Json.obj(("coins_week", Json.obj(("number", number), ("score", 999_999)))));
+                turn.Farm.Part("storage")["golden_pass_key"] = 1;
+                return turn.Farm.Purse["season_pass_points"] = 120;
+            });
+            cheat.play("activate_gold_season_pass");
+            string before = cheat.look(describe);
+            for (int evening = 1; evening <= 2; evening++)
+            {
+                cheat.wait(31 * DAY);
+                cheat.play("get_user_data");
+                Assert.NotEqual(before, cheat.look(describe));
+                earn(50);
+                cheat.play("receive_contest_reward", null, week);
+                cheat.isTaken();
+                cheat.wait(-31 * DAY);
+                cheat.play("save_game");
+                Assert.Equal(before, cheat.look(describe));
+                Assert.Contains($" contest_earned_game_coins='{999_999 + evening}'", earn(1));
+            }
+            cheat.wait(7 * DAY);
+            cheat.play("receive_contest_reward", null, week);
+            cheat.isTaken();
+
+            static string describe(Turn turn)
+            {
+                var season = turn.Farm.Part("season_pass");
+                var quests = new PlayerQuests(turn);
+                int open = season["weeks"].Append(season["today"]).SelectMany(set => set).Count(task => quests.Find(task.getInt("task_id"))!.isActiveTask);
+                return $"{season.getText("season")} until {season.getLong("ends")}, {open} tasks until {season.getLong("day_ends")}, golden {season.getBool("gold")}, {turn.Farm.Amount("season_pass_points")} points";
+            }
+
+            string earn(int coins)
+            {
+                cheat.look(turn => turn.Farm.Part("clan").objectAt("won")["cup"] = Json.obj(("items", Json.obj(("coins", coins)))));
+                return cheat.play("receive_union_contest_reward", null, ("rewardKey", "cup"));
+            }
+        }),
         ["looks at games that there aren't"] = (0, cheat =>
         {
             long before = cheat.look(turn => turn.Farm.Amount("gold"));
