@@ -9,8 +9,6 @@ namespace larkmoor.businesslogic.doubles.views;
 /// <summary>The last pair has gone: what that brings. However the window is closed, the player takes it.</summary>
 public sealed class DoublesCompleteLevelWindow : UIWindow
 {
-    private const string FILM = "doubles_complete_level";
-
     private const int REWARDS_ROWS_COUNT = 1, REWARD_ITEMS_PER_ROW = 3, REWARD_ITEM_PADDING = 10;
 
     private static readonly Vec2 rewardItemSize = new(148 + REWARD_ITEM_PADDING, 187 + REWARD_ITEM_PADDING), rewardsContainerOffset = new(0, 0);
@@ -45,7 +43,7 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
         _defaultPosX = _nextButton.x;
         ButtonHelper.setupButton(_nextButton, goOn, GameContext.text["btnNext"]);
         ButtonHelper.setupButton(_windowCloseButton, goOn);
-        ButtonHelper.setupButton(_videoButton, () => films?.viewAd(FILM, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(_videoButton, () => films?.viewAd(FilmFor.PAIRS_LEVEL, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
     }
 
     protected override void initBeforeShow()
