@@ -23,7 +23,7 @@ public sealed class DailyTests : IDisposable
 
     public DailyTests()
     {
-        _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, _content, new FeatureBook { Films = new HashSet<string> { ServerSettings.Everywhere } }, "salt", _clock);
         _farm = _farms.Found();
         look(turn => turn.Farm.Purse["level"] = 12);
         play("get_user_data");
