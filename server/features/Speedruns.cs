@@ -10,12 +10,13 @@ public sealed class Speedruns : Feature
     const int StageAction = 410;
 
     const int Active = 10, Completed = 20, Closed = 30;
-    const string Element = "speedrun_data";
+    const string Element = "speedrun_data", Forgotten = "racePrizesKeptForYou";
 
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, Tell);
-        book.CatchUp += Look;
+        book.CatchUp += EndThoseThatAreOver;
+        book.Loaded += CallThoseThatComeAgain;
         book.Command("speedrun_tick", (turn, command) => With(turn, command, Tick));
         book.Command("receive_speedrun_reward", (turn, command) => With(turn, command, Reward));
         book.Command("speedrun_close", (turn, command) => With(turn, command, Close));
@@ -56,23 +57,44 @@ public sealed class Speedruns : Feature
 
     // ---- when they come ----
 
-    /// <summary>
-    /// A race that comes again does so before the game begins: what was taken in the last one is forgotten only then.
-    /// </summary>
-    static void Look(Turn turn)
+    static void EndThoseThatAreOver(Turn turn)
+    {
+        foreach (var race in Races(turn))
+            if (Kept(turn)[race.getText("name")] is var state && state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
+    }
+
+    /// <summary>Only a program that has forgotten the last race, with all that was taken in it, sees the new one.</summary>
+    static void CallThoseThatComeAgain(Turn turn)
     {
         var today = DateTimeOffset.FromUnixTimeMilliseconds(turn.Now);
         int month = today.Year * 12 + today.Month;
         foreach (var race in Races(turn))
         {
             var state = Kept(turn).objectAt(race.getText("name"));
-            if (state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
-            if (!race.has("call") || state.getInt("isa") is Active or Completed) continue;
+            if (!race.has("call") || state.getInt("isa") == Active) continue;
             bool isItsTime = race.getInt("from") <= today.Day && today.Day <= race.getInt("until") && turn.level >= race.getInt("level");
-            if (isItsTime && state.getInt("month") != month) Call(turn, race, state.set("month", month));
+            if (isItsTime && state.getInt("month") != month)
+            {
+                KeepPrizes(turn, race, state);
+                Call(turn, race, state.set("month", month));
+            }
             else if (!isItsTime && !state.has("isa") && state.has("month")) Forget(turn, race);
         }
     }
+
+    /// <summary>The last one may still lie open in the book, with prizes that nobody took.</summary>
+    static void KeepPrizes(Turn turn, Json race, Json state)
+    {
+        if (state.getInt("isa") != Completed) return;
+        var owed = new OrderedDictionary<string, int>();
+        var quests = new PlayerQuests(turn);
+        foreach (var quest in Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest))))
+            foreach (var (item, count) in turn.GainsOf(race["rewards"][$"task{quest.record.id}"], "receive_speedrun_reward")) owed[item] = owed.GetValueOrDefault(item) + count;
+        Compensations.Owe(turn, Forgotten, owed);
+    }
+
+    static bool HasPrize(PlayerQuest quest, Json state) =>
+        quest is { isTaskCompleted: true, IsFailed: false } && state.has("isa") && !state["ira"].Any(taken => taken.asInt() == quest.record.id);
 
     static void Call(Turn turn, Json race, Json state)
     {
@@ -116,8 +138,7 @@ public sealed class Speedruns : Feature
     static void Reward(Turn turn, Command command, Json race, Json state)
     {
         int task = command.Int("task");
-        if (Quests(turn, race).FirstOrDefault(quest => quest.record.id == task) is not { isTaskCompleted: true, IsFailed: false }
-            || !state.has("isa") || state["ira"].Any(taken => taken.asInt() == task))
+        if (!Array.Exists(Quests(turn, race), quest => quest.record.id == task && HasPrize(quest, state)))
         {
             turn.TellAll();
             return;

@@ -63,6 +63,21 @@ public sealed class SpeedrunTests : IDisposable
         Assert.Equal((true, true, 0), (run.isUndefinedState, _farm!.Game.taskManager!.getTaskById(Call)!.isActiveTask, run.rewards.Count(stage => stage.received)));
     }
 
+    /// <summary>A program that goes on would take the new race for the one that it has closed.</summary>
+    [Fact]
+    public void ItIsCalledWhenTheGameBeginsAndNotOnAVisit()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        _server.Look(turn => turn.Farm.Part("speedruns")[Race].set("isa", SpeedrunTask.STATE_CLOSED).set("ira", Json.array(Legs.Split(','), leg => int.Parse(leg))));
+        farm.Reload();
+        farm.Wait(TimeSpan.FromDays(30));
+        farm.Settle();
+        farm.CallOnSomebody();
+        Assert.Equal(SpeedrunTask.STATE_CLOSED, _server.Look(turn => turn.Farm.Part("speedruns")[Race].getInt("isa")));
+        farm.Reload();
+        Assert.Equal((true, true, 0), (run.isUndefinedState, farm.Game.taskManager!.getTaskById(Call)!.isActiveTask, run.rewards.Count(stage => stage.received)));
+    }
+
     /// <summary>Whether the player is there or not, when the time is over the race is, and what he hasn't done is off his list.</summary>
     [Theory]
     [InlineData(true)]
@@ -79,6 +94,21 @@ public sealed class SpeedrunTests : IDisposable
         Assert.Equal((false, true), (farm.Game.taskManager!.isTaskCompletedSuccessfully(1201), farm.Game.taskManager.getTaskById(1201)!.isFailedTask));
         Assert.Equal(0, farm.Game.taskManager.activeTasks.Values.Count(task => task.isSpeedRunTask && task.isActiveTask));
         Assert.True(run.canClose);
+        Assert.Empty(_server.Complaints);
+    }
+
+    /// <summary>Nobody has opened the last one in the book since it was over. What he has won in it is sent after him.</summary>
+    [Fact]
+    public void ARaceThatNobodyClosedMakesRoomForTheNext()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        Do(Call);
+        farm.RunUntil(() => farm.Game.taskManager!.getTaskById(1201)!.isActiveTask);
+        Do(1201);
+        Come("2031-03-05T12:00:00").RunUntil(() => run.isCompletedState);
+        Come("2031-04-02T12:00:00").RunUntil(() => _farm!.Game.taskManager!.getTaskById(Call)!.isActiveTask);
+        Assert.True(run.isUndefinedState);
+        Assert.Equal("coins 60, speed_mixture 1", _server.Look(turn => string.Join(", ", turn.Farm.Part("compensations")["owed"].Single()["rew"].Select(item => $"{item.getText("item_name")} {item.getInt("quantity")}"))));
         Assert.Empty(_server.Complaints);
     }
 

@@ -23,7 +23,7 @@ public sealed class DailyTests : IDisposable
 
     public DailyTests()
     {
-        _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, _content, new FeatureBook { Films = new HashSet<string> { ServerSettings.Everywhere } }, "salt", _clock);
         _farm = _farms.Found();
         look(turn => turn.Farm.Purse["level"] = 12);
         play("get_user_data");
@@ -74,6 +74,48 @@ public sealed class DailyTests : IDisposable
             hasCome |= look(turn => turn.Farm.Part("news")["items"].members.Any(news => news.Key != "1"));
         }
         Assert.True(hasCome);
+    }
+
+    /// <summary>The machine's clock was ahead. What is bound to days of the year is there on its days, neither gone nor called too early.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(40)]
+    [InlineData(130)]
+    public void AClockPutRightMovesNoCampaign(int days)
+    {
+        string before = campaigns();
+        Assert.NotEqual("", before);
+        foreach (int move in new[] { days, -days })
+        {
+            _clock.Move(move * DAY);
+            play("get_user_data");
+        }
+        Assert.Equal(before, campaigns());
+
+        string campaigns() => look(turn => string.Join("; ", turn.Content.Campaigns.Where(campaign => campaign.from != null)
+            .Select(campaign => (campaign.name, state: turn.Farm.Part("campaigns")[campaign.name])).Where(it => it.state.exists)
+            .Select(it => $"{it.name} {it.state.getInt("iecs")} from {it.state.getLong("ets")} until {it.state.getLong("etf")}")));
+    }
+
+    /// <summary>Wenzel's map is done with, and of derbies there is never a second one.</summary>
+    [Fact]
+    public void EveryDayHasAnOfferThatHeCanHave()
+    {
+        const string derby = "snail_derby";
+        look(turn => turn.Farm.Part("quests_done")["390"] = 1);
+        var seen = new List<string>();
+        for (int day = 0; day < 24; day++)
+        {
+            play("get_user_data");
+            seen.Add(offer());
+            Assert.DoesNotContain(seen[^1], look(turn => turn.Farm.Map.Count(0, derby)) > 0 ? ["wenzels_map", derby] : new[] { "wenzels_map" });
+            if (seen[^1] == derby) look(turn => turn.Lay(turn.Item(derby), 0, new(34, 8)).Id);
+            Assert.Equal(seen[^1], offer()); // also once it is bought
+            _clock.Move(DAY);
+        }
+        Assert.Equal(5, seen.Distinct().Count());
+
+        string offer() => look(turn => turn.Content.Items.byName.Values.Single(item => item.isTimeOffer && server.features.DayOffers.EndOf(turn, item, turn.Now) != null).itemName);
     }
 
     [Fact]
@@ -143,6 +185,41 @@ public sealed class DailyTests : IDisposable
         string rich = look(turn => turn.Farm.Purse.toText());
         play("compensation_reward", ("compensation_id", owed));
         Assert.Equal(rich, look(turn => turn.Farm.Purse.toText()));
+    }
+
+    /// <summary>He does all that he is asked for, on each day of two months.</summary>
+    [Theory]
+    [InlineData("DailyDeedsWindow", 1)]
+    [InlineData("WeeklyDeeds", 7)]
+    public void ThereIsAlwaysAnotherList(string window, int days)
+    {
+        var seen = new List<int>();
+        for (int day = 0; day < 60; day += days)
+        {
+            var (set, deeds, done) = look(turn =>
+            {
+                var quests = new PlayerQuests(turn);
+                var set = quests.Active.Single(quest => quest.record.window == window);
+                var parts = set.Goals.SkipLast(1).Select(goal => quests.Find(goal.count)!).ToList();
+                int done = parts.Count(part => part.isTaskCompleted || quests.Rules.canComplete(part));
+                foreach (var deed in parts[..^1])
+                {
+                    for (int goal = 0; goal < deed.Goals.Count; goal++) QuestRules.setCounter(deed, goal, QuestRules.UNLOCKED_GOAL_COUNTER_VALUE);
+                    deed.Save();
+                }
+                return (set.record.id, parts.ConvertAll(part => part.record.id), done);
+            });
+            Assert.Equal((day, 0), (day, done));
+            Assert.DoesNotContain(set, seen.TakeLast(1));
+            seen.Add(set);
+            foreach (int deed in deeds) play("task_complete", ("task_ids", $"{deed}"));
+            Assert.True(look(turn => new PlayerQuests(turn).Find(deeds[^1])!.isTaskCompleted));
+            _clock.Move(days * DAY);
+            play("get_user_data");
+        }
+        Assert.Empty(look(turn => turn.Farm.Part("compensations")["owed"].keys.ToList()));
+        int all = _content.Quests.Values.Count(quest => quest.window == window && quest.require.All(need => need.getInt("count") <= 12));
+        Assert.Equal(Math.Min(all, seen.Count), seen.Distinct().Count());
     }
 
     [Fact]
