@@ -38,6 +38,7 @@ public static class Game
         _ = Task.Run(() => TamvikServices.readAhead(Assets()));
         _ = Task.Run(typeof(GameFeatures).Assembly.GetTypes); // among which the game looks for its features
         _ = Task.Run(() => RecordReader.keysOf(typeof(GameUser)));
+        if (options is { Stage: null, Logs: false }) EngineLog.Least = LogType.Warning;
         bool isGame = options is { Demo: false, Displays: false, Parade: false, Alone: false };
         var claimed = Task.Run(() => isGame ? TroubleScene.Of(options.Home) : null);
         var opening = Task.Run(() => isGame && options.Server == null ? StartServer(options) : default);
@@ -123,7 +124,7 @@ public static class Game
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!.Value.Address), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
         if (options.Open > 0) scene.Began += () =>
         {
-            EngineLog.ShowsErrorsOnly = true; // each deed of the player would push the invitation up
+            EngineLog.Least = LogType.Error; // the invitation stays where it can be seen
             Console.WriteLine(Invitation.To(options.Open));
         };
         return scene;

@@ -8,7 +8,7 @@ namespace larkmoor.desktop;
 public sealed record Options
 {
     const string Help = """
-        Usage: ./play [options]
+        Usage: {0} [options]
 
           --size WIDTHxHEIGHT   size of the window (1280x720)
           --home FOLDER         where the player's data is kept
@@ -20,6 +20,7 @@ public sealed record Options
           --report              says once a minute what that server does
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
+          --log                 tells in the terminal all that the game does, and not only what goes wrong
           --demo                shows what the engine can do instead of the game
           --displays            shows the looks and movements of the game's display objects
           --parade              shows the whole wardrobe, worn by men and women
@@ -48,6 +49,9 @@ public sealed record Options
 
     /// <summary>That server says once a minute what it does.</summary>
     public bool Reports { get; init; }
+
+    /// <summary>The terminal gets every line of the log.</summary>
+    public bool Logs { get; init; }
 
     /// <summary>The window to work at.</summary>
     public string? Window { get; init; }
@@ -78,7 +82,7 @@ public sealed record Options
             switch (name)
             {
                 case "--help" or "-h":
-                    Console.WriteLine(Help);
+                    Console.WriteLine(Help.Replace("{0}", Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "larkmoor" ? "larkmoor" : "./play"));
                     return null;
                 case "--size": options = options.WithSize(value()); break;
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
@@ -88,6 +92,7 @@ public sealed record Options
                 case "--open": options = options with { Open = Port(value()) }; break;
                 case "--serve": options = options with { Serve = Address(value()) }; break;
                 case "--report": options = options with { Reports = true }; break;
+                case "--log": options = options with { Logs = true }; break;
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;

@@ -14,8 +14,8 @@ public static class EngineLog
 {
     public static ILogHandler Handler { get; set; } = new ConsoleLog();
 
-    /// <summary>What stands on the screen stays there, as long as nothing goes wrong. Other handlers still hear everything.</summary>
-    public static bool ShowsErrorsOnly { get; set; }
+    /// <summary>What is less than this doesn't come onto the screen. Other handlers still hear everything.</summary>
+    public static LogType Least { get; set; } = LogType.Plain;
 
     /// <summary>Every line, for those who only listen. Comes on the thread that writes.</summary>
     public static event Action<LogType, object>? Written;
@@ -32,8 +32,7 @@ public static class EngineLog
     {
         public void Write(LogType type, object message)
         {
-            if (type is not (LogType.Plain or LogType.Warning)) Console.Error.WriteLine(message);
-            else if (!ShowsErrorsOnly) Console.Out.WriteLine(message);
+            if (type >= Least) (type >= LogType.Error ? Console.Error : Console.Out).WriteLine(message);
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 using larkmoor.bench;
 using tamvik;
 
-EngineLog.ShowsErrorsOnly = true; // the measurements stand alone on the screen
+EngineLog.Least = LogType.Error; // the measurements stand alone on the screen
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();
 var many = new Lazy<ManyFarms>();

@@ -89,6 +89,7 @@ public static class LineKinds
         new("server answer empty", 0, (stage, _) => Do(stage.Server.AnswerEmpty)),
         new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
         new("server hears PATH FIELDS", 0, (stage, it) => stage.Server.Hear(it[0], it[1]) is var answer && answer.has("result") ? null : new("a result", answer.toText())), // from a store or a portal
+        new("server quests NUMBERS", 0, (stage, it) => Do(() => stage.Server.LeaveQuests(it[0]))), // 12,1201: the others are done
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
         new("roll N", 0, (stage, it) => stage.Ask("the dice", "roll", it[0])), // whatever the server doesn't repeat ends like this from now on, from 0 to 1
         new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),

@@ -162,6 +162,15 @@ public sealed class StageServer : IDisposable
         if (farm != null) Fulfil(owner != null && Running.Farms.People.Exists(owner) ? owner : farm);
     }
 
+    /// <summary>The player has all others of the story behind him, so that a new one changes nothing for a script that opens the quest book.</summary>
+    /// <param name="ids">Those that may begin, joined by commas.</param>
+    public void LeaveQuests(string ids)
+    {
+        string[] left = ids.Split(',', StringSplitOptions.TrimEntries);
+        foreach (var quest in Running.Farms.Content.Quests.Values)
+            if (quest is { window: null or "", activeOnSpeedrun: null or "", activeOnEvent: null or "" } && !left.Contains($"{quest.id}")) Set($"quests_done/{quest.id}", "1");
+    }
+
     /// <summary>What the stored farm has at a path, null for nothing.</summary>
     public string? State(string path)
     {

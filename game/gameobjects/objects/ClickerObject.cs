@@ -12,7 +12,7 @@ namespace larkmoor.gameobjects.objects;
 /// A building of the winter park. Every stage is a thing of its own: the player works at it until it is done, builds the next one, and
 /// meanwhile takes what has come together in it. What it says stands in the file beside this one.
 /// </summary>
-public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProduce, ITakesTurns
+public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProduce, IGrows
 {
     public const int STATE_WAIT = ClickerCycle.WAIT;
     public const int STATE_PREPARING = ClickerCycle.PREPARING;
@@ -27,7 +27,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
     private long _clickerTimeStart = -1;
     private long _inheritTimeMilliseconds = -1;
 
-    public Turns turns => field ??= new(this, replaceSelfOrRemove);
+    public Growth growth => field ??= new(this, replaceSelfOrRemove);
 
     public bool isWaiting => state == STATE_WAIT;
     public bool isPreparing => state == STATE_PREPARING;
@@ -133,7 +133,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
 
     public override void processLocalPick(GameAction action)
     {
-        if (!turns.pick(action))
+        if (!growth.pick(action))
             return;
         action.urlVars["quantity"] = "1";
         foreach (var reward in action.rewards)

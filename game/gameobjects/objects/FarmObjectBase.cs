@@ -9,20 +9,20 @@ namespace larkmoor.gameobjects.objects;
 /// What grows, gives and grows again. The turns themselves are the rules that the server follows too; here they are
 /// applied to the object, and each class adds only how it looks.
 /// </summary>
-public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTurns
+public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), IGrows
 {
     private const float FALL = 84;
     private const float FALL_TIME = 0.45f;
     private const float SWAY = 12;
     private const float SWAY_TIME = 0.8f;
 
-    public Turns turns => field ??= new(this, leave);
+    public Growth growth => field ??= new(this, leave);
 
     protected static bool isAway => GameContext.gameManager.locationManager?.currentLocation?.id is not (null or 0);
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
 
-    public override bool canSell => base.canSell && (turns.maySell || CheatManager.isMakingMaps);
-    public override bool canMove => base.canMove && (turns.mayMove || CheatManager.isMakingMaps);
+    public override bool canSell => base.canSell && (growth.maySell || CheatManager.isMakingMaps);
+    public override bool canMove => base.canMove && (growth.mayMove || CheatManager.isMakingMaps);
 
     // ---- the player's hand ----
 
@@ -37,21 +37,21 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), ITakesTur
 
     protected void enqueuePick(params ReadOnlySpan<(string name, object value)> parameters)
     {
-        if (turns.canAfford(parameters))
+        if (growth.canAfford(parameters))
             enqueue(Command.PICK, parameters);
     }
 
-    public override void processLocalPick(GameAction action) => turns.pick(action);
+    public override void processLocalPick(GameAction action) => growth.pick(action);
 
-    public override void processLocalSpeedUpByPremium(GameAction action) => turns.speedUpByPremium(action);
+    public override void processLocalSpeedUpByPremium(GameAction action) => growth.speedUpByPremium(action);
 
-    public override void processLocalSpeedUpBySpeedMixture(GameAction action) => turns.speedUpByItem(action);
+    public override void processLocalSpeedUpBySpeedMixture(GameAction action) => growth.speedUpByItem(action);
 
-    public override int getSpeedUpPremiumCost() => turns.speedUpCost;
+    public override int getSpeedUpPremiumCost() => growth.speedUpCost;
 
     public override bool doTick(GameAction action)
     {
-        turns.tick(action);
+        growth.tick(action);
         return true;
     }
 

@@ -10,7 +10,7 @@ namespace larkmoor.gameobjects.objects;
 /// A friend for some weeks: hungry until it is fed, then about on the farm, with energy to help at wild trees. What it offers and says
 /// stands in the file beside this one.
 /// </summary>
-public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
+public partial class PetAnimalBase : CharacterObjectBase, IGrows
 {
     public const int STATE_WAIT = PetCycle.WAIT;
     public const int STATE_WALKING = PetCycle.WALKING;
@@ -35,7 +35,7 @@ public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
     /// <summary>The cell where it lives.</summary>
     public Vec2 home { get; private set; } = new(0, 0);
 
-    public Turns turns => field ??= new Turns(this, replaceSelfOrRemove);
+    public Growth growth => field ??= new Growth(this, replaceSelfOrRemove);
 
     public override FarmObject self => base.self with { isSpent = state == STATE_DEAD };
 
@@ -160,7 +160,7 @@ public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
     public void processLocalPetTimeLifeFinish(GameAction action)
     {
         var house = getHouse();
-        if (!turns.apply(action, isStateDead ? PetCycle.farewell(self) : null))
+        if (!growth.apply(action, isStateDead ? PetCycle.farewell(self) : null))
             return;
         timeFinish.reset();
         house?.onDependencyRemove(this);
@@ -183,7 +183,7 @@ public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
             return;
         }
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.PET_FEED, this, sticky: true);
-        turns.apply(action, PetCycle.feed(self));
+        growth.apply(action, PetCycle.feed(self));
     }
 
     public override bool doTick(GameAction action)
@@ -193,21 +193,21 @@ public partial class PetAnimalBase : CharacterObjectBase, ITakesTurns
     }
 
     /// <summary>Its time on its feet is over.</summary>
-    public void setNewState(GameAction action) => turns.tick(action);
+    public void setNewState(GameAction action) => growth.tick(action);
 
     public override void processLocalSpeedUpByPremium(GameAction action)
     {
-        if (turns.speedUpByPremium(action))
+        if (growth.speedUpByPremium(action))
             makeDrop(action);
     }
 
     public override void processLocalSpeedUpBySpeedMixture(GameAction action)
     {
-        if (turns.speedUpByItem(action))
+        if (growth.speedUpByItem(action))
             makeDrop(action);
     }
 
-    public override int getSpeedUpPremiumCost() => turns.speedUpCost;
+    public override int getSpeedUpPremiumCost() => growth.speedUpCost;
 
     /// <summary>Names are written, and nobody reads them out yet.</summary>
     public void onPetChangeName(ObjectBase pet)

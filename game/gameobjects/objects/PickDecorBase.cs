@@ -8,14 +8,14 @@ using larkmoor.gameobjects.abilities;
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>A decoration that has a present for the player now and then.</summary>
-public class PickDecorBase(int typeId) : BuildingBase(typeId), ITakesTurns
+public class PickDecorBase(int typeId) : BuildingBase(typeId), IGrows
 {
     public const int STATE_WAIT = DecorCycle.WAIT;
     public const int STATE_PREPARING = DecorCycle.PREPARING;
 
     private const uint REFUSED = 0xFF0000;
 
-    public Turns turns => field ??= new(this, replaceSelfOrRemove);
+    public Growth growth => field ??= new(this, replaceSelfOrRemove);
 
     public bool isWaiting => state == STATE_WAIT;
     public override bool isReady => isWaiting;
@@ -37,13 +37,13 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), ITakesTurns
 
     public override void processLocalPick(GameAction action)
     {
-        if (!turns.pick(action))
+        if (!growth.pick(action))
             popup(GameContext.text["nothing_to_collect"], REFUSED);
     }
 
     public override bool doTick(GameAction action)
     {
-        turns.tick(action);
+        growth.tick(action);
         return true;
     }
 

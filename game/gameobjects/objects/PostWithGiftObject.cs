@@ -9,7 +9,7 @@ namespace larkmoor.gameobjects.objects;
 /// Takes something that the farm makes, is busy with it for a while, and has a present for it. Some stay only for some days, for a
 /// campaign, or until a quest is done.
 /// </summary>
-public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITakesTurns
+public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), IGrows
 {
     public const int STATE_WAIT = PostCycle.WAIT;
     public const int STATE_PRODUCT_PROCESSING = PostCycle.WORKING;
@@ -21,7 +21,7 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITak
 
     private long _timeToDelete;
 
-    public Turns turns => field ??= new(this, replaceSelfOrRemove);
+    public Growth growth => field ??= new(this, replaceSelfOrRemove);
 
     /// <summary>What it was given; 0 when nothing.</summary>
     public int feedCurrentProductId { get; set; }
@@ -134,16 +134,16 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), ITak
 
     public override bool doTick(GameAction action)
     {
-        turns.tick(action);
+        growth.tick(action);
         return true;
     }
 
     public void speedUpBySpeedItem1() => enqueue(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1);
     public void speedUpBySpeedItem2() => enqueue(LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2);
 
-    public override int getSpeedUpPremiumCost() => turns.speedUpCost;
-    public override void processLocalSpeedUpByPremium(GameAction action) => turns.speedUpByPremium(action);
-    public override void processLocalSpeedUpBySpeedMixture(GameAction action) => turns.speedUpByItem(action);
+    public override int getSpeedUpPremiumCost() => growth.speedUpCost;
+    public override void processLocalSpeedUpByPremium(GameAction action) => growth.speedUpByPremium(action);
+    public override void processLocalSpeedUpBySpeedMixture(GameAction action) => growth.speedUpByItem(action);
 
     public override void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
     {

@@ -8,7 +8,7 @@ using larkmoor.gameobjects.abilities;
 namespace larkmoor.gameobjects.objects;
 
 /// <summary>It stays for some days and has a present again and again. After its time it gives a last one, and goes.</summary>
-public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
+public class PresentFactory(int typeId) : BuildingBase(typeId), IGrows
 {
     public const int STATE_CRAFT = PresentCycle.CRAFT;
     public const int STATE_REWARD = PresentCycle.REWARD;
@@ -18,7 +18,7 @@ public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
 
     private long _lifeTimeDate;
 
-    public Turns turns => field ??= new(this, replaceSelfOrRemove);
+    public Growth growth => field ??= new(this, replaceSelfOrRemove);
 
     /// <summary>Milliseconds; 0 or less when its time is over.</summary>
     public float getFinishLifeTime => _lifeTimeDate - now;
@@ -48,7 +48,7 @@ public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
     public override bool doTick(GameAction action)
     {
         bool wasPreparing = isPreparingPresent;
-        turns.tick(action);
+        growth.tick(action);
         return wasPreparing;
     }
 
@@ -75,7 +75,7 @@ public class PresentFactory(int typeId) : BuildingBase(typeId), ITakesTurns
     {
         if (getFinishLifeTime <= 0)
             action.urlVars[PresentCycle.IS_LAST] = "true";
-        if (turns.pick(action) && isPreparingPresent)
+        if (growth.pick(action) && isPreparingPresent)
             action.events.Add(new TaskEvent("collect_present_factory", itemName, state, 1));
     }
 

@@ -24,7 +24,7 @@ public partial class WildObjectBase
         var outcome = pet == null || destroyed || couldRemove
             ? null
             : WildCycle.petPick(FarmFacts.instance, self, new FarmCommand(action.name, chops: asked), pet.petEnergy);
-        if (!turns.apply(action, outcome))
+        if (!growth.apply(action, outcome))
             return;
         pet!.petEnergy -= outcome!.chops;
         action.events.Add(new TaskEvent("do_pet_pick", itemName, 0, outcome.chops));

@@ -4,12 +4,12 @@ using engine.core.world.display.visualEffects;
 namespace larkmoor.gameobjects.abilities;
 
 /// <summary>
-/// The turns of what grows, gives and grows again. What comes of them say the rules that the server follows too; it is done to the
+/// What grows, gives and grows again, turn by turn. What comes of a turn say the rules that the server follows too; it is done to the
 /// object that holds this.
 /// </summary>
-/// <param name="owner">Whose turns they are.</param>
+/// <param name="owner">What grows.</param>
 /// <param name="leave">It has given all that it had.</param>
-public sealed class Turns(ObjectBase owner, Action<GameAction> leave)
+public sealed class Growth(ObjectBase owner, Action<GameAction> leave)
 {
     private static RewardManager rewards => GameContext.gameManager.rewardManager;
     private static ActionsQueue queue => GameContext.gameManager.gameActionProcessor.actionsQueue;
@@ -27,7 +27,7 @@ public sealed class Turns(ObjectBase owner, Action<GameAction> leave)
         foreach (var (name, value) in parameters)
             asked[name] = $"{value}";
         // Others that wait for the farmer have a claim to what there is.
-        var before = queue.getCommandsByName(Command.PICK).Select(action => (action.target as ITakesTurns)?.turns.picked(action.urlVars));
+        var before = queue.getCommandsByName(Command.PICK).Select(action => (action.target as IGrows)?.growth.picked(action.urlVars));
         var missing = rewards.findShortages([.. before.Append(picked(asked)).OfType<Outcome>()]);
         if (missing.Count > 0)
             GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, owner);

@@ -1,7 +1,7 @@
 namespace larkmoor.gameobjects.abilities;
 
 /// <summary>Grows and gives in turns.</summary>
-public interface ITakesTurns
+public interface IGrows
 {
-    Turns turns { get; }
+    Growth growth { get; }
 }
