@@ -1,4 +1,5 @@
 using larkmoor.businesslogic.hidden.controllers;
+using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
 
@@ -15,5 +16,21 @@ public sealed class Hidden : TriedFeature
         if (player.Pick((game.allTasks ?? []).Where(task => task.canComplete)) is { } found) player.Do("take what a find pays", () => game.completeHiddenTask(found));
         else if (game.commonTask is { canComplete: true }) player.Do("take what all finds pay", game.getCommonTaskReward);
         else if (game.commonTask is { isCompleted: true }) player.Do("look for more", game.resetTasks);
+    }
+
+    public override IEnumerable<Promise> Promises => [new("hidden things", 1, turn => tasks(turn).Any() ? $"{turn.Farm.Part("hidden").getInt("deals")}" : null, search)];
+
+    private static Json tasks(Turn turn) => turn.Farm.Part("hidden")["tasks"];
+
+    /// <summary>At each neighbour he looks for all that is wanted.</summary>
+    private static bool search(SensiblePlayer player)
+    {
+        foreach (string host in player.look(turn => server.features.Neighbours.Of(turn.Farm).ToList()))
+        {
+            player.Visit("view_friend_id", host, () => player.each(turn => tasks(turn).Where(task => task["ga"].getInt("ccpa") < task["ga"].getInt("mcpa")).SelectMany(task => Enumerable.Repeat((task: task.getInt("id"),
+                thing: turn.Visit(host).Farm.Map.On(0).FirstOrDefault(it => it.Item.modelName == turn.item(task.getInt("item"))!.modelName)?.Item.id), task["ga"].getInt("mcpa"))).Where(found => found.thing != null),
+                found => player.act(4, "hidden_click_on_decor", ("taskId", $"{found.task}"), ("userFarmID", host), ("decorID", $"{found.thing}"))));
+        }
+        return player.each(turn => tasks(turn).Where(task => task.getInt("tsa") == 1).Select(task => task.getInt("id")), task => player.act(3, "hidden_complete_task", ("taskId", $"{task}")));
     }
 }
