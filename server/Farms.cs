@@ -42,6 +42,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get => book.TakesTestPayments; set => book.TakesTestPayments = value; }
 
+    /// <inheritdoc cref="ServerSettings.Films"/>
+    public IReadOnlySet<string> Films { get => book.Films; set => book.Films = value; }
+
     /// <summary>Whom the server asks about players and purchases. Without keys to them nobody is believed.</summary>
     public Outside Outside { get => book.Outside; set => book.Outside = value; }
 

@@ -153,6 +153,9 @@ public sealed class FeatureBook
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get; set; }
 
+    /// <inheritdoc cref="ServerSettings.Films"/>
+    public IReadOnlySet<string> Films { get; set; } = new HashSet<string>();
+
     /// <summary>Each tells what it sells for money to a player at a moment.</summary>
     public List<Func<Turn, long, IEnumerable<Pack>>> Packs { get; } = [];
 

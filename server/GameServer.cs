@@ -62,7 +62,7 @@ public sealed partial class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? folder?.Salt ?? Salt.New();
         webFolder = settings.WebFolder;
-        var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
+        var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments, Films = settings.Films };
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
             book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);

@@ -48,7 +48,8 @@ sealed class SeasonTasks(Turn turn)
     }
 
     /// <summary>Their time is over. What is done counts, whether the player has said so or not.</summary>
-    public void Close(Json set)
+    /// <param name="unfinished">Keeps how far the others are.</param>
+    public void Close(Json set, Json? unfinished = null)
     {
         foreach (var quest in set.Select(task => quests.Find(task.getInt(Task))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask))
         {
@@ -57,8 +58,16 @@ sealed class SeasonTasks(Turn turn)
                 turn.Give(turn.Item(Points), turn.GainsOf(quest.record.reward, QuestRules.COMPLETE).Where(gain => gain.item == Points).Sum(gain => gain.count));
                 turn.Tell(Points);
             }
+            else unfinished?.set($"{quest.record.id}", quests.StateOf(quest));
             End(quest);
         }
+    }
+
+    /// <summary>Their time wasn't over yet.</summary>
+    public void GoOn(Json unfinished)
+    {
+        foreach (var (id, state) in unfinished.members) quests.GoOn(int.Parse(id, CultureInfo.InvariantCulture), state);
+        turn.Tell("tasks");
     }
 
     void End(PlayerQuest quest)

@@ -2,7 +2,8 @@ namespace larkmoor.server;
 
 /// <summary>
 /// The clock of this machine was ahead for a while, and is right again. What was sown meanwhile would wait until the clock comes there
-/// once more; so all that lies before a farm or place moves back with the clock, as if it had never been wrong.
+/// once more; so all that lies before a farm or place moves back with the clock, as if it had never been wrong. What goes by the calendar
+/// can't move: a season ends on its day. Its features see for themselves that they are ahead of it.
 /// </summary>
 static class SetBack
 {
@@ -15,15 +16,19 @@ static class SetBack
     /// <summary>Numbers beyond that are no moments.</summary>
     const long Farthest = 3650 * Day;
 
-    /// <summary>Amounts: the only numbers of players that grow as large as moments.</summary>
-    static bool IsOfAmounts(string part) => part == "purse" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
+    /// <summary>Amounts, the only numbers of players that grow as large as moments, and what goes by the calendar.</summary>
+    static bool HasNoDeadlines(string part) =>
+        part is "purse" or "rates" or "season_pass" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
+
+    /// <summary>The days of the year on which a campaign is there for everybody, as players' programs call them.</summary>
+    static bool IsDate(string name) => name is "ets" or "etf";
 
     /// <returns>The milliseconds by which it moved; 0 almost always.</returns>
     public static long Mend(Place place, long now)
     {
         long ahead = place.LastMoment - now;
         if (ahead <= Tolerance) return 0;
-        foreach (string name in place.PartNames.Where(name => !IsOfAmounts(name)).ToArray()) Move(place.Part(name), now, ahead);
+        foreach (string name in place.PartNames.Where(name => !HasNoDeadlines(name)).ToArray()) Move(place.Part(name), now, ahead);
         if (place is Farm farm)
         {
             foreach (var it in farm.Map.All)
@@ -39,21 +44,23 @@ static class SetBack
 
     static void Move(Json document, long now, long by)
     {
-        foreach (var (name, value) in document.members.ToArray())
-        {
-            bool isLaterDay = name == "day" && value.asLong() > now / Day && value.asLong() <= (now + by) / Day + 1;
-            document[name] = isLaterDay ? value.asLong() - by / Day : Moved(value, now, by);
-        }
+        foreach (var (name, value) in document.members.ToArray()) document[name] = Moved(name, value, now, by);
     }
 
-    static Json Moved(Json value, long now, long by) => value switch
+    static Json Moved(string name, Json value, long now, long by)
     {
-        { isObject: true } => Json.obj([.. value.members.Select(member => (member.Key, Moved(member.Value, now, by)))]),
-        { isArray: true } => Json.array(value, item => Moved(item, now, by)),
-        { isNumber: true } when IsAhead(value.asLong(), now) => value.asLong() - by,
-        { isNumber: true } when IsAhead(value.asLong() * 1000, now) => value.asLong() - by / 1000, // the client reads many in seconds
-        _ => value,
-    };
+        if (value.isObject) return Json.obj([.. value.members.Select(member => (member.Key, Moved(member.Key, member.Value, now, by)))]);
+        if (value.isArray) return Json.array(value, item => Moved("", item, now, by));
+        if (!value.isNumber || IsDate(name)) return value;
+        long number = value.asLong();
+        if (name == "day" && number > now / Day && number <= (now + by) / Day + 1) return number - Days(now, by);
+        foreach (int unit in new[] { 1, 1000 }) // the client reads many in seconds
+            if (IsAhead(number * unit, now)) return number - (number * unit % Day == 0 ? Days(now, by) * Day : by) / unit;
+        return value;
+    }
+
+    /// <summary>So many midnights lie between the two clocks. What ends at midnight still does.</summary>
+    static long Days(long now, long by) => (now + by) / Day - now / Day;
 
     static bool IsAhead(long moment, long now) => moment > now && moment < now + Farthest;
 }

@@ -224,8 +224,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     int Applied(Reward reward) => Quantities.toApply(reward.item.itemName, reward.requiredQuantity, CoinsFactor, ExperienceFactor);
 
-    /// <summary>So much of an item the player has earned by this command.</summary>
-    public long Earned(string? item) => Rewards.Where(reward => reward.item.itemName == item && reward.requiredQuantity > 0 && !reward.isReturned).Sum(reward => (long)Applied(reward));
+    /// <summary>So much of an item the player has earned by this command. To watch a film is no work.</summary>
+    public long Earned(string? item) => Rewards.Where(reward => reward.item.itemName == item && reward.requiredQuantity > 0 && !reward.isReturned && reward.transactionType != features.Ads.FilmReward).Sum(reward => (long)Applied(reward));
 
     static Refused Short(Command command, Shortage error) =>
         new($"{command.Name}: {error.item.itemName} {error.current} of {error.required} (code {error.code}).");
@@ -255,6 +255,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     /// <summary>Somebody here takes this player's money.</summary>
     public bool SellsForMoney => book.Tills.Exists(till => till(this));
+
+    /// <summary>His program shows films, as far as the server knows: not because he says so.</summary>
+    public bool ShowsFilms => book.Films.Contains(ServerSettings.Everywhere) || book.Films.Contains(Farm.Player.getText("game_platform"));
 
     /// <summary>What is sold for money to this player at a moment, and what is promised to him without.</summary>
     public IEnumerable<Pack> PacksAt(long moment) => (SellsForMoney ? book.Packs.Concat(book.Promotions) : book.Promotions).SelectMany(offers => offers(this, moment));

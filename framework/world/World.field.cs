@@ -12,6 +12,9 @@ public abstract partial class World
     private const int FOG_REACH = 21;
     private const float FOG_DEPTH = 0.35f;
 
+    /// <summary>Something stands in the fog that had left it here.</summary>
+    private bool _isFogBack;
+
     public virtual void loadState(GameAction action)
     {
         if (StateManager.findElement(action, "field") is not { } field || location is not { } here)
@@ -31,9 +34,22 @@ public abstract partial class World
         if (here.locationBounds is { } bounds)
             controller.camera.updateCameraBounds(bounds);
         here.updateRegionsPassability();
+        if (_isFogBack && _loaded)
+            map.enableFogSpawnGrid = ClusterManager.instance.needRecreateClusterData = true;
         _loaded = true;
         // Quests lock parts of the land, and are read later.
-        GameContext.gameManager.whenAllHaveRead(() => updateFog());
+        GameContext.gameManager.whenAllHaveRead(clearFog);
+    }
+
+    /// <summary>It clears as far as on the first day; what was found only because something was gone here lies in it again.</summary>
+    private void clearFog()
+    {
+        updateFog();
+        if (!_isFogBack)
+            return;
+        _isFogBack = false;
+        foreach (var item in objectsFogItems.Values.Where(item => item.isOpened && !map.isActiveTileFog(item.x, item.y)).ToArray())
+            item.closeFog();
     }
 
     /// <summary>The server tells of all that it has. Things with a number below 0 are none of its business.</summary>
@@ -75,11 +91,13 @@ public abstract partial class World
     {
         if (objectsFogItems.GetValueOrDefault(id) is { isOpened: true } known && known.meta.id == meta.id && objects.getById(id) == known.realObject)
         {
+            known.applyXML(id, meta, element);
             readObject(id, meta, element);
             return;
         }
         if (objectsFogItems.Remove(id, out var former))
             map.removePseudoFogItem(former);
+        _isFogBack |= former is not { isOpened: false };
         var item = createPseudoFogItem();
         item.applyXML(id, meta, element);
         map.placePseudoFogItem(item);

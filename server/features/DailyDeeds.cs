@@ -50,16 +50,18 @@ public sealed class DailyDeeds : Feature
         if (running != null && running.Renewal > now) return;
         var (begin, length) = window == Daily ? (now / Day * Day, Day) : ((now - FirstMonday) / Week * Week + FirstMonday, Week);
         if (running != null) Close(turn, quests, running);
-        var sets = turn.Content.Quests.Values.Where(quest => quest.window == window).Select(quest => quests.Find(quest.id)!).Where(quest => quests.Rules.isReady(quest)).ToList();
+        var sets = turn.Content.Quests.Values.Where(quest => quest.window == window).Select(quest => quests.Find(quest.id)!).Where(quests.MayBeginAnew).ToList();
         if (sets.Count == 0) return;
-        // Every farm goes through them in an order of its own, and begins again at the end.
-        var next = sets.OrderBy(quest => SharedRoll.value(turn.Farm.Id, window, quest.record.id, 0, 10_000)).ElementAt((int)(begin / length % sets.Count));
-        if (running != null && next.record.id == running.record.id) next = sets[(sets.IndexOf(next) + 1) % sets.Count];
+        // New ones come first; then whatever has rested for a while comes round again, in another order each time and on each farm.
+        var next = sets.OrderBy(set => set.CompletedAt ?? 0).Take((sets.Count + 1) / 2)
+            .MinBy(set => (set.CompletedAt != null, SharedRoll.value(turn.Farm.Id, $"{window} {begin}", set.record.id, 0, 10_000)))!;
         var deeds = Parts(quests, next);
         Quests.Begin(turn, quests, next);
         quests.Find(next.record.id)!.Renewal = begin + length;
         Quests.Begin(turn, quests, deeds[^1]);
-        foreach (var deed in deeds[..^1].Where(deed => quests.Rules.isReady(deed))) Quests.Begin(turn, quests, deed);
+        var open = deeds[..^1].ToLookup(quests.MayBeginAnew);
+        quests.Forget(open[false].Select(deed => $"{deed.record.id}")); // that it was done the last time doesn't count
+        foreach (var deed in open[true]) Quests.Begin(turn, quests, deed);
     }
 
     /// <summary>The deeds of a set, and last the quest that pays for them together.</summary>

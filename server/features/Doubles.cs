@@ -51,7 +51,11 @@ public sealed class Doubles() : PuzzleFeature("doubles")
             turn.Draw(command, Item(turn).dropRoot(), "buy_time", Item(turn));
             Prolong(turn, Bought);
         });
-        Play(book, "buy_time_by_video", (turn, _) => Prolong(turn, Bought));
+        Play(book, "buy_time_by_video", (turn, _) =>
+        {
+            if (Ads.HavePaid(turn, FilmFor.TIME_ESSENCE)) Prolong(turn, Bought);
+            else turn.Tell(Data);
+        });
         Cheat(book, "mini_game_level", (turn, level) =>
         {
             End(turn, Menu);

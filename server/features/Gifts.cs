@@ -73,10 +73,13 @@ public sealed class Gifts : Feature
     /// <summary>A player's wishes, out of his part.</summary>
     internal static IReadOnlyList<int> WishesOf(Json part) => [.. Enumerable.Range(0, GiftRules.WISHES).Select(place => part["wishes"][place].asInt(GiftRules.NO_WISH))];
 
+    /// <summary>Then villagers wish for something else, and what was granted is forgotten, whether anybody was here on that day or not.</summary>
+    const int DaysOfAWish = 2;
+
     /// <summary>Villagers wish for what their own farm doesn't give. It changes every few days.</summary>
     internal static IReadOnlyList<int> WishesOf(Villager villager, Content content, long now)
     {
-        var fate = villager.Fate("wishes", now / Day / 2);
+        var fate = villager.Fate("wishes", now / Day / DaysOfAWish);
         var names = content.Document["villagers"]["crafts"][villager.Craft]["wishes"].Select(name => name.asText()).ToArray();
         fate.Shuffle(names);
         return Wishes(names.Take(fate.Next(1, 3)), content);
@@ -94,7 +97,7 @@ public sealed class Gifts : Feature
     /// <summary>In the winter park a few of them want something for it. On the farm nobody would understand that.</summary>
     static IReadOnlyList<int> WishesForPark(Turn turn, Villager villager)
     {
-        var fate = villager.Fate("wishes for the park", turn.Now / Day / 2);
+        var fate = villager.Fate("wishes for the park", turn.Now / Day / DaysOfAWish);
         var names = turn.Content.Document["villagers"]["park"]["wishes"].Select(name => name.asText()).ToArray();
         return Wishes(fate.Next(3) == 0 ? [names[fate.Next(names.Length)]] : [], turn.Content);
     }
@@ -349,7 +352,7 @@ public sealed class Gifts : Feature
         foreach (string counted in new[] { Home.Gifted, Home.Carried, Park.Gifted, Park.Carried, "sent", "thanks", "hidden" }) part.remove(counted);
         // What somebody had wished for still comes, also to those who play once a day.
         part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free")), gift => gift);
-        if (today % 2 == 0) part.remove("granted"); // with their wishes
+        if (part.getLong("day") / DaysOfAWish != today / DaysOfAWish) part.remove("granted");
         part["day"] = today;
         var chance = new Random(Villagers.Hash($"mail of {turn.Farm.Id} {today}"));
         var friends = Neighbours.Of(turn.Farm).Union(turn.OurClan).Select(turn.People.Villagers.Find).OfType<Villager>().ToArray();

@@ -5,7 +5,7 @@ namespace larkmoor.server.features;
 /// <summary>Who is best at what. Players are counted as they gain things, the people of the coast by the moment; the lists hold both.</summary>
 public sealed class Rates : Feature
 {
-    const string PartName = "rates", Ever = "ever", Best = "_best", Before = "before", Last = "last", Won = "won", Taken = "taken", Told = "told", Element = "rate_data";
+    const string PartName = "rates", Ever = "ever", Best = "_best", Before = "before", Last = "last", Won = "won", Taken = "taken", Told = "told", Element = "rate_data", Kept = "prizesKeptForYou";
     const int MostPlayers = 10_000;
 
     /// <summary>So many contests ago somebody may have scored and still find his prize, with the place that he had.</summary>
@@ -32,7 +32,11 @@ public sealed class Rates : Feature
         book.Attributes(content => All(content).members.SelectMany(rate => Scores(rate.Key, rate.Value)), ScoreUnder);
         book.Listeners.Add(Count);
         book.Passed += TellChanges;
-        book.CatchUp += GoodNews.BeginAnew;
+        book.CatchUp += turn =>
+        {
+            GoodNews.BeginAnew(turn);
+            SendLeftovers(turn);
+        };
         book.Element(Element, turn => Json.obj(("r", Tell(turn))));
         book.Lists(".xml", Write);
         book.Command("receive_contest_reward", TakeReward);
@@ -88,8 +92,10 @@ public sealed class Rates : Feature
             score.remove(Last);
             var before = score.objectAt(Before);
             before[$"{score.getInt("number")}"] = score.getLong("score");
+            // Of the present one there is a score already when the clock was ahead meanwhile.
+            score.set("number", contest.Number).set("score", before.getLong($"{contest.Number}"));
+            before.remove($"{contest.Number}");
             while (before.count > Remembered) before.remove(before.keys.First());
-            score.set("number", contest.Number).set("score", 0);
         }
         score["score"] = score.getLong("score") + gain;
     }
@@ -136,8 +142,8 @@ public sealed class Rates : Feature
                 string kind = contest.Settings.getText("cka");
                 if (name == kind + Best)
                     return Write(answer, name, Ranking(name, people, now, scores => BestOf(scores[key], contest), villager => ScoreOf(villager, rate, contest.Before, now)));
-                if (name.StartsWith(kind + "_", StringComparison.Ordinal) && int.TryParse(name[(kind.Length + 1)..], out int number) && number >= contest.Number - 1 && number <= contest.Number)
-                    return Write(answer, kind, Places(people, now, key, rate, contest with { Number = number }));
+                if (name.StartsWith(kind + "_", StringComparison.Ordinal) && int.TryParse(name[(kind.Length + 1)..], out int number)
+                    && Array.Find([contest, contest.Before], one => one.OfYear == number) is { Key: not null } asked) return Write(answer, kind, Places(people, now, key, rate, asked));
             }
         }
         return false;
@@ -153,12 +159,20 @@ public sealed class Rates : Feature
             if (everybody is not { } all || now < all.Since || now >= all.Since + Fresh)
                 everybody = all = new(now, [.. people.Villagers.All.Select(one => (people.Find(one.Id, now)!, one))], [.. people.PlayersWith(PartName, MostPlayers, now)]);
             if (all.Lists.TryGetValue(name, out var known)) return known;
+            var players = all.Players.Select(one => new Line(one.who, player(one.scores))).ToList();
+            var villagers = all.Villagers.Select(one => new Line(one.who, villager(one.villager))).ToList();
             return all.Lists[name] =
-            [
-                .. all.Villagers.Select(one => new Line(one.who, villager(one.villager))).Concat(all.Players.Select(one => new Line(one.who, player(one.scores))))
-                    .Where(line => line.Score > 0).OrderByDescending(line => line.Score).ThenBy(line => line.Who.Id, StringComparer.Ordinal),
-            ];
+                [.. KeepUp(villagers, name, players).Concat(players).Where(line => line.Score > 0).OrderByDescending(line => line.Score).ThenBy(line => line.Who.Id, StringComparer.Ordinal)];
         }
+    }
+
+    /// <summary>Nobody races against people who are far behind. The best of the coast come close to the best player; who only tastes it stays where he is.</summary>
+    static IEnumerable<Line> KeepUp(List<Line> villagers, string name, List<Line> players)
+    {
+        const double close = .85, closest = .99;
+        long best = villagers.Select(line => line.Score).DefaultIfEmpty().Max();
+        double reached = players.Select(line => line.Score).DefaultIfEmpty().Max() * (close + (closest - close) * new Random(Villagers.Hash(name)).NextDouble());
+        return best == 0 || reached <= best ? villagers : villagers.Select(line => line with { Score = (long)(line.Score * Math.Pow(reached / best, Math.Pow((double)line.Score / best, 2))) });
     }
 
     /// <summary>The game wants an identity for everybody in such a list, also for guests.</summary>
@@ -208,10 +222,11 @@ public sealed class Rates : Feature
     {
         var told = Json.obj();
         if (turn.level < Level) return told;
+        var news = Waiting(turn).FirstOrDefault();
         // Everybody farms, and not everybody plays: the lists of the games hang behind the others.
         foreach (var (key, rate) in All(turn.Content).members.OrderBy(rate => rate.Key.StartsWith("mini_game", StringComparison.Ordinal)))
         {
-            var record = Json.obj(("ccd", Json.obj([.. Contests(rate, turn.Now).Select(contest => (contest.Key, Tell(turn, key, rate, contest)))])));
+            var record = Json.obj(("ccd", Json.obj([.. Contests(rate, turn.Now).Select(contest => (contest.Key, Tell(turn, contest, news)))])));
             foreach (string flag in new[] { "wgt", "br" })
                 if (rate.getBool(flag)) record.set(flag, true);
             if (rate.has("stop")) record.set("stop", rate["stop"]);
@@ -220,41 +235,74 @@ public sealed class Rates : Feature
         return told;
     }
 
-    Json Tell(Turn turn, string key, Json rate, Contest contest)
+    static Json Tell(Turn turn, Contest contest, (Contest Contest, Json Items) news)
     {
         var (state, until) = contest.StateAt(turn.Now);
         var shown = state == Contest.Waits ? contest.Next : contest;
         var record = Json.obj(
-            ("its", state), ("tda", until / 1000), ("tid", shown.Number), ("tcpid", shown.Number - 1), ("cka", contest.Settings["cka"]),
+            ("its", state), ("tda", until / 1000), ("tid", shown.OfYear), ("tcpid", shown.Before.OfYear), ("cka", contest.Settings["cka"]),
             ("cra", Json.array(contest.Settings["prizes"], prize => Json.obj(("items", Json.array([.. prize["items"].members.Select(item => (Json)$"{item.Key} {item.Value.asInt()}")])), ("place", Json.obj(("min_quantity", prize["from"]), ("max_quantity", prize["to"])))))));
         if (contest.Settings.getBool("is_season")) record.set("is_season", true);
         else record.set("is_week", true);
         // The client opens the list when the time has come, and nobody may be asking the server just then.
         if (state == Contest.Waits) record.set("jsa", "true");
         if (shown.Product is { } product) record.set("cpa", product).set("cppa", shown.Before.Product!);
-        if (Prize(turn, key, rate, contest) is { } prize && GoodNews.IsTurnOf(turn, contest.Key)) record.set("itrd", Json.obj(("items", prize["items"].clone()), ("reward_receive", false)));
+        if (news.Contest.Key == contest.Key && GoodNews.IsTurnOf(turn, news.Contest.Name)) record.set("itrd", Json.obj(("items", news.Items.clone()), ("reward_receive", false)));
         return record;
     }
 
-    /// <summary>What the player has won and not yet taken. It stays what he was told, whatever is heard later of others.</summary>
+    /// <summary>What the player has won and not yet taken, of each contest the first. Who has waited longest comes first.</summary>
+    List<(Contest Contest, Json Items)> Waiting(Turn turn) =>
+    [
+        .. from rate in All(turn.Content).members
+           from contest in Contests(rate.Value, turn.Now)
+           let prize = Prize(turn, rate.Key, rate.Value, contest)
+           where prize != null
+           let won = contest with { Number = prize.getInt("number") }
+           orderby won.End
+           select (won, prize["items"]),
+    ];
+
+    /// <summary>The oldest prize of a contest. It stays what he was told, whatever is heard later of others.</summary>
     Json? Prize(Turn turn, string key, Json rate, Contest contest)
     {
-        if (!Part(turn)[Won].has(contest.Key) && LastPlayed(turn, key, contest) is { } last && last.Number > Part(turn)[Taken].getInt(contest.Key))
+        var (won, taken) = (Part(turn).objectAt(Won), Part(turn).objectAt(Taken));
+        if (won.has(contest.Key)) return won[contest.Key];
+        var last = contest.LastCounted(turn.Now);
+        if (taken.getInt(contest.Key) > last.Number) taken[contest.Key] = last.Number; // the clock was ahead, and that one isn't over yet
+        for (int number = Math.Max(taken.getInt(contest.Key), last.Number - Remembered) + 1; number <= last.Number; number++)
         {
-            int place = Places(turn.People, turn.Now, key, rate, last).FindIndex(line => line.Who.Id == turn.Farm.Id) + 1;
+            var played = last with { Number = number };
+            if (ScoreIn(Part(turn)[key], played) <= 0) continue;
+            taken[contest.Key] = number; // no place changes any more
+            int place = Places(turn.People, turn.Now, key, rate, played).FindIndex(line => line.Who.Id == turn.Farm.Id) + 1;
             if (contest.Settings["prizes"].FirstOrDefault(prize => place >= prize.getInt("from") && place <= prize.getInt("to")) is { } prize)
-                Part(turn).objectAt(Won)[contest.Key] = Json.obj(("number", last.Number), ("items", prize["items"].clone()));
+                return won[contest.Key] = Json.obj(("number", number), ("items", prize["items"].clone()));
         }
-        return Part(turn)[Won][contest.Key] is { exists: true } won ? won : null;
+        return null;
     }
 
-    /// <summary>Of the contests that were counted. He may have stayed away since.</summary>
-    static Contest? LastPlayed(Turn turn, string key, Contest contest)
+    /// <summary>He hears of one prize each time that he comes. When the next contests have been counted before he has heard of all, the rest is sent to him.</summary>
+    void SendLeftovers(Turn turn)
     {
-        var last = contest.IsCounted(turn.Now) ? contest : contest.Before;
-        foreach (int ago in Enumerable.Range(0, Remembered))
-            if (last with { Number = last.Number - ago } is var played && ScoreIn(Part(turn)[key], played) > 0) return played;
-        return null;
+        if (turn.level < Level) return;
+        long latest = All(turn.Content).members.SelectMany(rate => Contests(rate.Value, turn.Now)).Select(contest => contest.LastCounted(turn.Now).End).DefaultIfEmpty().Max();
+        var owed = new OrderedDictionary<string, int>();
+        while (Waiting(turn).Skip(1).Where(prize => prize.Contest.End < latest).ToList() is { Count: > 0 } left)
+        {
+            foreach (var (contest, items) in left)
+            {
+                foreach (var (item, count) in items.members) owed[item] = owed.GetValueOrDefault(item) + count.asInt();
+                IsTaken(turn, contest);
+            }
+        }
+        Compensations.Owe(turn, Kept, owed);
+    }
+
+    static void IsTaken(Turn turn, Contest contest)
+    {
+        Part(turn).objectAt(Taken)[contest.Key] = contest.Number;
+        Part(turn)[Won].remove(contest.Key);
     }
 
     void TakeReward(Turn turn, Command command)
@@ -262,9 +310,9 @@ public sealed class Rates : Feature
         string key = command.Text("rate_key"), name = command.Text("contest_key");
         var rate = All(turn.Content)[key];
         if (!rate["contests"].has(name)) throw new Refused($"{command.Name}: there is no such contest.");
-        var prize = Prize(turn, key, rate, Contest.At(name, rate["contests"][name], turn.Now)) ?? throw new Refused($"{command.Name}: there is nothing to take.");
-        Part(turn).objectAt(Taken)[name] = prize["number"];
-        Part(turn)[Won].remove(name);
+        var contest = Contest.At(name, rate["contests"][name], turn.Now);
+        var prize = Prize(turn, key, rate, contest) ?? throw new Refused($"{command.Name}: there is nothing to take.");
+        IsTaken(turn, contest with { Number = prize.getInt("number") });
         foreach (var (item, count) in prize["items"].members) turn.Rewards.Add(new Reward(turn.Item(item)) { requiredQuantity = count.asInt(), transactionType = ContestAction });
     }
 

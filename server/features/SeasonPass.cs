@@ -7,7 +7,10 @@ namespace larkmoor.server.features;
 public sealed class SeasonPass : Feature
 {
     const string Element = "season_pass_data", Points = "season_pass_points", Turns = "season_turns", Change = "change_task_requirements";
-    const string Name = "season", Began = "began", Ends = "ends", Next = "next", IsOver = "over", DayEnds = "day_ends", Today = "today", Weeks = "weeks", Gold = "gold", Taken = "taken";
+    const string Name = "season", Began = "began", Ends = "ends", Next = "next", IsOver = "over", DayEnds = "day_ends", Today = "today", Weeks = "weeks", Gold = "gold", Taken = "taken", Unfinished = "unfinished";
+
+    /// <summary>The season from which he came to this one. When it was a clock that took him here, he goes back to it, and finds this one again in its time.</summary>
+    const string Aside = "aside";
 
     /// <summary>What is to be announced: a season, and the end of one; and since when he has been told. Up to the known moment there is nothing new to him.</summary>
     const string Start = "start", Finish = "finish", IsTold = "told", Known = "known";
@@ -36,7 +39,8 @@ public sealed class SeasonPass : Feature
         {
             ForgetTold(turn);
             var state = State(turn);
-            if (Math.Min(state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue)) < turn.Now - Late) LookAndTell(turn, 0);
+            long due = Math.Min(state.getBool(IsOver) ? long.MaxValue : state.getLong(DayEnds, long.MaxValue), state.getLong(Next, long.MaxValue));
+            if (due < turn.Now - Late || IsAheadOfTime(turn)) LookAndTell(turn, 0);
         };
         book.Listeners.Add(turn =>
         {
@@ -68,13 +72,23 @@ public sealed class SeasonPass : Feature
         turn.Tell(Points);
     }
 
-    /// <summary>Turns the pages that are over. No page is ever turned back, whatever a clock says.</summary>
+    /// <summary>No player's clock is that far ahead: it was this machine's own.</summary>
+    static bool IsAhead(Turn turn, long moment) => moment > turn.Now + Turn.ClocksDiffer;
+
+    static bool IsAheadOfTime(Turn turn) => State(turn) is var state
+        && (IsAhead(turn, state.getLong(Began)) || (state.getBool(IsOver) && IsAhead(turn, state.getLong(Ends))) || IsAhead(turn, state.getLong(DayEnds) - Day));
+
+    /// <summary>Turns the pages that are over. No page is ever turned back by a player's clock.</summary>
     static void Look(Turn turn, long early)
     {
         if (!IsOpen(turn)) return;
         var state = State(turn);
         long now = turn.Now + early;
-        if (SeasonOfYear.At(turn.Content, now) is var season && season.Begin > state.getLong(Began)) Begin(turn, season, now);
+        var season = SeasonOfYear.At(turn.Content, now);
+        if (season.Begin > state.getLong(Began) || IsAhead(turn, state.getLong(Began))) TurnTo(turn, season, now);
+        if (season.Begin == state.getLong(Began)) state.set(Ends, season.End).set(Next, season.Next);
+        if (state.getBool(IsOver) && IsAhead(turn, state.getLong(Ends))) GoOn(turn);
+        if (IsAhead(turn, state.getLong(DayEnds) - Day)) state[DayEnds] = (turn.Now / Day + 1) * Day;
         if (!state.getBool(IsOver) && now >= state.getLong(Ends)) End(turn);
         if (state.getBool(IsOver)) return;
         var tasks = new SeasonTasks(turn);
@@ -87,24 +101,36 @@ public sealed class SeasonPass : Feature
         for (int week = state[Weeks].count; week < begun; week++) state.arrayAt(Weeks).add(tasks.ForWeek(Season(turn), week, state[Weeks], begun - week));
     }
 
-    static void Begin(Turn turn, SeasonOfYear season, long now)
+    static void TurnTo(Turn turn, SeasonOfYear season, long now)
     {
         var state = State(turn);
         if (!state.getBool(IsOver)) CloseAll(turn);
-        foreach (string old in new[] { IsOver, DayEnds, Today, Weeks, Gold, Taken, Start, Finish, IsTold }) state.remove(old);
-        state.set(Name, season.Name).set(Began, season.Begin).set(Ends, season.End).set(Next, season.Next);
-        turn.Farm.Purse.remove(Points);
+        var (left, next) = (state.clone().set(IsOver, true).set(Points, turn.Farm.Amount(Points)), state[Aside]);
+        foreach (string old in new[] { Aside, Known, Start, Finish, IsTold }) left.remove(old);
+        bool isNew = season.Begin > state.getLong(Began);
+        foreach (string old in new[] { IsOver, DayEnds, Today, Weeks, Gold, Taken, Unfinished, Start, Finish, IsTold }) state.remove(old);
+        if (next.getLong(Began) != season.Begin) next = Json.obj((Name, season.Name), (Began, season.Begin), (Ends, season.End), (Next, season.Next));
+        foreach (var (key, value) in next.members.Where(member => member.Key != Points)) state[key] = value;
+        if (left.has(Name)) state[Aside] = left;
+        turn.Farm.Purse[Points] = next.getLong(Points);
         turn.Tell(Points);
         if (now >= season.End) state[IsOver] = true; // he was away for all of it
-        else if (season.End > state.getLong(Known)) state[Start] = true;
+        else if (isNew && season.End > state.getLong(Known)) state[Start] = true;
+    }
+
+    /// <summary>It had ended before its time.</summary>
+    static void GoOn(Turn turn)
+    {
+        var state = State(turn);
+        new SeasonTasks(turn).GoOn(state[Unfinished]);
+        foreach (string old in new[] { IsOver, Unfinished, Finish, IsTold }) state.remove(old);
     }
 
     static void End(Turn turn)
     {
         var state = State(turn);
         CloseAll(turn);
-        state.set(IsOver, true).remove(DayEnds);
-        state.remove(IsTold);
+        state.set(IsOver, true).remove(IsTold);
         if (state.getLong(Next) > state.getLong(Known)) state[Finish] = state[Name];
         // While there is something to take, no clock runs at the player's.
         if (HasToTake(turn)) turn.Send(turn.Farm.Id, Turns, Json.obj(), state.getLong(Next) + OnTheWay);
@@ -113,7 +139,7 @@ public sealed class SeasonPass : Feature
     static void CloseAll(Turn turn)
     {
         var tasks = new SeasonTasks(turn);
-        foreach (var set in State(turn)[Weeks].Append(State(turn)[Today])) tasks.Close(set);
+        foreach (var set in State(turn)[Weeks].Append(State(turn)[Today])) tasks.Close(set, State(turn).objectAt(Unfinished));
     }
 
     // ---- telling ----
@@ -121,7 +147,7 @@ public sealed class SeasonPass : Feature
     static void ForgetTold(Turn turn)
     {
         var state = State(turn);
-        if (!state.has(IsTold) || state.getLong(IsTold) + Heard >= turn.Now) return;
+        if (!state.has(IsTold) || Math.Abs(turn.Now - state.getLong(IsTold)) <= Heard) return;
         foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);
     }
 
@@ -135,7 +161,7 @@ public sealed class SeasonPass : Feature
         // Whoever says goodbye does so himself, and only then the next host looks in.
         bool isNextHosts = isOver && !hasToTake && !state.has(Finish);
         told.set("ina", isNextHosts ? SeasonOfYear.At(turn.Content, state.getLong(Next)).Name : state.getText(Name)).set("csa", hasToTake ? 30 : isOver ? 20 : 10);
-        told.set("tea", state.getLong(Ends) / 1000).set("tsa", state.getLong(Next) / 1000).set("itndta", state.getLong(DayEnds) / 1000);
+        told.set("tea", state.getLong(Ends) / 1000).set("tsa", state.getLong(Next) / 1000).set("itndta", isOver ? 0 : state.getLong(DayEnds) / 1000);
         // Each week stands on its own page, the latest first. What stands at the very front is no page.
         told.set("idti", state[Today].clone()).set("iptia", Json.obj(("periods", Json.array([Json.obj(), .. state[Weeks].Reverse().Select(week => week.clone())]))));
         if (state.has(Start)) told.set("nspwa", true);

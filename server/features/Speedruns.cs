@@ -10,7 +10,7 @@ public sealed class Speedruns : Feature
     const int StageAction = 410;
 
     const int Active = 10, Completed = 20, Closed = 30;
-    const string Element = "speedrun_data";
+    const string Element = "speedrun_data", Forgotten = "racePrizesKeptForYou";
 
     public override void Fill(FeatureBook book)
     {
@@ -67,12 +67,30 @@ public sealed class Speedruns : Feature
         {
             var state = Kept(turn).objectAt(race.getText("name"));
             if (state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
-            if (!race.has("call") || state.getInt("isa") is Active or Completed) continue;
+            if (!race.has("call") || state.getInt("isa") == Active) continue;
             bool isItsTime = race.getInt("from") <= today.Day && today.Day <= race.getInt("until") && turn.level >= race.getInt("level");
-            if (isItsTime && state.getInt("month") != month) Call(turn, race, state.set("month", month));
+            if (isItsTime && state.getInt("month") != month)
+            {
+                KeepPrizes(turn, race, state);
+                Call(turn, race, state.set("month", month));
+            }
             else if (!isItsTime && !state.has("isa") && state.has("month")) Forget(turn, race);
         }
     }
+
+    /// <summary>The last one may still lie open in the book, with prizes that nobody took.</summary>
+    static void KeepPrizes(Turn turn, Json race, Json state)
+    {
+        if (state.getInt("isa") != Completed) return;
+        var owed = new OrderedDictionary<string, int>();
+        var quests = new PlayerQuests(turn);
+        foreach (var quest in Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest))))
+            foreach (var (item, count) in turn.GainsOf(race["rewards"][$"task{quest.record.id}"], "receive_speedrun_reward")) owed[item] = owed.GetValueOrDefault(item) + count;
+        Compensations.Owe(turn, Forgotten, owed);
+    }
+
+    static bool HasPrize(PlayerQuest quest, Json state) =>
+        quest is { isTaskCompleted: true, IsFailed: false } && state.has("isa") && !state["ira"].Any(taken => taken.asInt() == quest.record.id);
 
     static void Call(Turn turn, Json race, Json state)
     {
@@ -116,8 +134,7 @@ public sealed class Speedruns : Feature
     static void Reward(Turn turn, Command command, Json race, Json state)
     {
         int task = command.Int("task");
-        if (Quests(turn, race).FirstOrDefault(quest => quest.record.id == task) is not { isTaskCompleted: true, IsFailed: false }
-            || !state.has("isa") || state["ira"].Any(taken => taken.asInt() == task))
+        if (!Array.Exists(Quests(turn, race), quest => quest.record.id == task && HasPrize(quest, state)))
         {
             turn.TellAll();
             return;

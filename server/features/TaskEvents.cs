@@ -104,8 +104,12 @@ public sealed class TaskEvents : Feature
         if (kept.exists) kept.remove("iejs");
         long now = Now(turn);
         var (from, until) = DaysOf(campaign, now);
+        if (campaign.from == null && kept.getLong("ets") > now) kept["ets"] = now; // the clock was ahead when it came
         switch (kept.getInt("iecs"))
         {
+            case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when now < kept.getLong("ets") - Seconds(campaign.announced):
+                turn.Farm.Part("campaigns").remove(campaign.name);
+                break;
             case TaskEventState.STATE_ACTIVE: // the player sees its end when he comes back
                 break;
             case TaskEventState.STATE_BLOCKED:
@@ -113,6 +117,7 @@ public sealed class TaskEvents : Feature
                 break;
             case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when kept.getLong("etf") > now:
                 if (kept.getLong("ets") <= now) Open(kept);
+                else kept.set("iecs", TaskEventState.STATE_PROMO).set("tet", kept["ets"]);
                 break;
             case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START:
                 kept.set("iecs", TaskEventState.STATE_UNDEFINED).remove("tet");

@@ -44,6 +44,9 @@ public sealed class PlayerQuests : IQuestBook
         return found[id] = new PlayerQuest(turn, record, part, Done.has(key) ? Done.getLong(key) : null) { Invented = invented.exists ? invented : null, IsFailed = Failed.has(key) };
     }
 
+    /// <summary>What it asks for before it begins is there, whether or not it was done before.</summary>
+    public bool MayBeginAnew(PlayerQuest quest) => Rules.isReady(new PlayerQuest(turn, quest.record, Json.obj(), null));
+
     static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>It was there once. The client may not have heard yet that it is gone.</summary>
@@ -86,6 +89,17 @@ public sealed class PlayerQuests : IQuestBook
     {
         Complete(quest);
         Failed[Key(quest.record.id)] = true;
+    }
+
+    /// <summary>How far it is, for <see cref="GoOn"/>.</summary>
+    public Json StateOf(PlayerQuest quest) => Running[Key(quest.record.id)].clone();
+
+    /// <summary>It was ended too early.</summary>
+    public void GoOn(int id, Json state)
+    {
+        foreach (var part in new[] { Done, Failed }) part.remove(Key(id));
+        Running[Key(id)] = state.clone();
+        found.Remove(id);
     }
 
     /// <summary>As if they had never been.</summary>

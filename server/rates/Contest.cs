@@ -24,6 +24,9 @@ public readonly record struct Contest(string Key, Json Settings, int Number)
     public string? BestAttribute => Settings.getTextOrNull("best") ?? (Settings.getBool("is_season") ? Attribute + "_best" : null);
     public string Name => $"{Attribute}_{Number}";
 
+    /// <summary>Under which players know it: the week of the year, or the season. We count on from year to year.</summary>
+    public int OfYear => (ISOWeek.GetWeekOfYear(DateTimeOffset.FromUnixTimeMilliseconds(Start).UtcDateTime) - 1) / Math.Max(Settings.getInt("days") / 7, 1) + 1;
+
     /// <summary>What is gathered in it, if not always the same.</summary>
     public string? Product => Settings["products"] is { count: > 0 } all ? all[Number % all.count].asText() : null;
 
@@ -38,4 +41,7 @@ public readonly record struct Contest(string Key, Json Settings, int Number)
 
     /// <summary>Everybody's place is known.</summary>
     public bool IsCounted(long now) => now >= End + Counting;
+
+    /// <summary>The latest of which everybody's place is known.</summary>
+    public Contest LastCounted(long now) => IsCounted(now) ? this : Before;
 }

@@ -82,6 +82,21 @@ public sealed class SpeedrunTests : IDisposable
         Assert.Empty(_server.Complaints);
     }
 
+    /// <summary>Nobody has opened the last one in the book since it was over. What he has won in it is sent after him.</summary>
+    [Fact]
+    public void ARaceThatNobodyClosedMakesRoomForTheNext()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        Do(Call);
+        farm.RunUntil(() => farm.Game.taskManager!.getTaskById(1201)!.isActiveTask);
+        Do(1201);
+        Come("2031-03-05T12:00:00").RunUntil(() => run.isCompletedState);
+        Come("2031-04-02T12:00:00").RunUntil(() => _farm!.Game.taskManager!.getTaskById(Call)!.isActiveTask);
+        Assert.True(run.isUndefinedState);
+        Assert.Equal("coins 60, speed_mixture 1", _server.Look(turn => string.Join(", ", turn.Farm.Part("compensations")["owed"].Single()["rew"].Select(item => $"{item.getText("item_name")} {item.getInt("quantity")}"))));
+        Assert.Empty(_server.Complaints);
+    }
+
     /// <summary>However often he looks and closes the window again, there is one arrow, at what he hasn't seen.</summary>
     [Fact]
     public void TheArrowMovesOn()

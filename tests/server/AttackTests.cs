@@ -240,18 +240,61 @@ public sealed partial class AttackTests
         }),
         ["comes back after a day and has watched films all the time"] = (0, cheat =>
         {
+            cheat.showFilms();
             long then = cheat.now, gold = cheat.look(turn => turn.Farm.Amount("gold"));
             cheat.wait(DAY);
             for (int film = 1; then < cheat.now; then += 2 * MINUTE)
             {
-                cheat.play("register_ad_view", then, ("trigger", "weekly_deeds_final"), ("success", "1"));
+                cheat.play("register_ad_view", then, ("trigger", "hud"), ("success", "1"));
                 cheat.play("rewarded_video_receive_reward", then, ("reward_id", $"{film}"));
                 if (cheat.look(turn => turn.Farm.Part("films").getInt("number")) == film) film++;
             }
             Assert.InRange(cheat.look(turn => turn.Farm.Amount("gold")) - gold, 1, 50);
         }),
+        ["watches films all day for what comes once a week, and for what is no reason for a film"] = (0, cheat =>
+        {
+            cheat.showFilms();
+            long gold = cheat.look(turn => turn.Farm.Amount("gold")), earned = cheat.look(score);
+            string[] triggers = ["weekly_deeds_final", "additional_reward", "tide_bottle", "nothing"];
+            for (int film = 1, i = 0; i < 600; i++)
+            {
+                cheat.play("register_ad_view", null, ("trigger", triggers[i % triggers.Length]), ("success", "1"));
+                cheat.play("rewarded_video_receive_reward", null, ("reward_id", $"{film}"));
+                if (cheat.look(turn => turn.Farm.Part("films").getInt("number")) == film) film++;
+                cheat.wait(2 * MINUTE);
+            }
+            Assert.Equal(2, cheat.look(turn => turn.Farm.Amount("gold")) - gold);
+            Assert.Equal(earned, cheat.look(score));
+
+            static long score(Turn turn) => turn.Farm.Part("rates")["earned_game_coins"].getLong("ever");
+        }),
+        ["is paid for films in a game that shows none"] = (0, cheat =>
+        {
+            int office = cheat.look(turn =>
+            {
+                turn.Farm.Part("doubles").set("status", 100).set("end", turn.Now + HOUR);
+                turn.Farm.Part("traveller").set("state", 20).set("season", "glowing_south").set("until", turn.Now + 9 * DAY).set("current", "harbour")
+                    .set("expeditions", Json.obj(("harbour", Json.obj(("state", Expedition.Away), ("points", 120), ("until", turn.Now + 3 * HOUR), ("orders", Json.array())))));
+                return layOffice(turn);
+            });
+            string all = cheat.look(turn => $"{describe(turn)} {turn.Farm.Map.Find(office)!.More.toText()}");
+            for (int i = 0; i < 20; i++)
+            {
+                foreach (string trigger in (string[])["hud", "level_up", "rv_monetization", "time_essence"])
+                    cheat.play("register_ad_view", null, ("trigger", trigger), ("success", "1"));
+                cheat.play("rv_monetization_ad_view_success", null, ("offer_name", "cinema_parcel"));
+                cheat.play("draftsman_speed_up_by_video", null, ("itemID", $"{office}"), ("itemIndex", "0"), ("time", "1800"));
+                cheat.play("speed_up_expedition_by_video");
+                cheat.play("doubles_buy_time_by_video");
+                cheat.wait(MINUTE);
+            }
+            Assert.Equal(all, cheat.look(turn => $"{describe(turn)} {turn.Farm.Map.Find(office)!.More.toText()}"));
+
+            static string describe(Turn turn) => string.Join('\n', new[] { "films", "film_offers", "doubles", "traveller" }.Select(part => turn.Farm.Part(part).toText()));
+        }),
         ["watches forty films for one chest, and opens it in the end"] = (0, cheat =>
         {
+            cheat.showFilms();
             string chest = $"{cheat.look(turn => turn.Lay(turn.Item("sea_chest"), 0, new(34, 8)).Id)}";
             long inside = cheat.look(turn => turn.Farm.Map.Find(int.Parse(chest))!.More[MapObject.Prepared].getLong("exp"));
             for (int i = 0; i < 40; i++)
@@ -373,6 +416,50 @@ public sealed partial class AttackTests
             cheat.pick();
             Assert.True(cheat.experience > before); // he doesn't wait until the month is over
         }),
+        ["sets the clock a month ahead, takes a prize there, and comes back to his season and his week"] = (0, cheat =>
+        {
+            (string, string)[] week = [("rate_key", "earned_game_coins"), ("contest_key", "coins_week")];
+            cheat.play("get_user_data");
+            cheat.look(turn =>
+            {
+                int number = Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Number;
+                turn.Farm.Part("rates").set("earned_game_coins", Json.obj(("coins_week", Json.obj(("number", number), ("score", 999_999)))));
+                turn.Farm.Part("storage")["golden_pass_key"] = 1;
+                return turn.Farm.Purse["season_pass_points"] = 120;
+            });
+            cheat.play("activate_gold_season_pass");
+            string before = cheat.look(describe);
+            for (int evening = 1; evening <= 2; evening++)
+            {
+                cheat.wait(31 * DAY);
+                cheat.play("get_user_data");
+                Assert.NotEqual(before, cheat.look(describe));
+                earn(50);
+                cheat.play("receive_contest_reward", null, week);
+                cheat.isTaken();
+                cheat.wait(-31 * DAY);
+                cheat.play("save_game");
+                Assert.Equal(before, cheat.look(describe));
+                Assert.Contains($" contest_earned_game_coins='{999_999 + evening}'", earn(1));
+            }
+            cheat.wait(7 * DAY);
+            cheat.play("receive_contest_reward", null, week);
+            cheat.isTaken();
+
+            static string describe(Turn turn)
+            {
+                var season = turn.Farm.Part("season_pass");
+                var quests = new PlayerQuests(turn);
+                int open = season["weeks"].Append(season["today"]).SelectMany(set => set).Count(task => quests.Find(task.getInt("task_id"))!.isActiveTask);
+                return $"{season.getText("season")} until {season.getLong("ends")}, {open} tasks until {season.getLong("day_ends")}, golden {season.getBool("gold")}, {turn.Farm.Amount("season_pass_points")} points";
+            }
+
+            string earn(int coins)
+            {
+                cheat.look(turn => turn.Farm.Part("clan").objectAt("won")["cup"] = Json.obj(("items", Json.obj(("coins", coins)))));
+                return cheat.play("receive_union_contest_reward", null, ("rewardKey", "cup"));
+            }
+        }),
         ["looks at games that there aren't"] = (0, cheat =>
         {
             long before = cheat.look(turn => turn.Farm.Amount("gold"));
@@ -382,6 +469,7 @@ public sealed partial class AttackTests
         }),
         ["is home before she has left, sets out twice, and watches a hundred films on the way"] = (4, cheat =>
         {
+            cheat.showFilms();
             cheat.look(turn => turn.Farm.Part("traveller").set("state", 20).set("season", "glowing_south").set("until", turn.Now + 9 * DAY).set("current", "harbour").set("expeditions", Json.obj(
                 ("preparatory", Json.obj(("state", Expedition.Done))), ("harbour", Json.obj(("state", Expedition.Away), ("points", 120), ("until", turn.Now + 3 * HOUR))), ("red_roofs", Json.obj()))).count);
             for (int i = 0; i < 100; i++)
@@ -413,19 +501,15 @@ public sealed partial class AttackTests
         }),
         ["celebrates one level with a hundred films"] = (0, cheat =>
         {
+            cheat.showFilms();
             for (int i = 0; i < 100; i++)
                 cheat.play("register_ad_view", null, ("trigger", "level_up"), ("success", "1"));
             Assert.InRange(cheat.look(turn => turn.Farm.Part("films")["waiting"].count), 1, 4);
         }),
         ["thinks for a day in a second, with films that he doesn't watch"] = (0, cheat =>
         {
-            int office = cheat.look(turn =>
-            {
-                var office = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("drawing_office_1") };
-                office.More["line"] = Json.array(Json.obj(("i", turn.Item("pumpkin").id), ("q", 1), ("d", turn.Now + DAY)));
-                turn.Farm.Map.Add(office);
-                return office.Id;
-            });
+            cheat.showFilms();
+            int office = cheat.look(layOffice);
             for (int i = 0; i < 40; i++)
                 cheat.play("draftsman_speed_up_by_video", null, ("itemID", $"{office}"), ("itemIndex", "0"), ("time", "1800"));
             Assert.InRange(cheat.look(turn => turn.Farm.Map.Find(office)!.More["line"][0].getLong("d")) - cheat.now, DAY - 31 * MINUTE, DAY);
@@ -577,6 +661,15 @@ public sealed partial class AttackTests
         }),
     };
 
+    /// <summary>Somebody in it thinks for a day.</summary>
+    private static int layOffice(Turn turn)
+    {
+        var office = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("drawing_office_1") };
+        office.More["line"] = Json.array(Json.obj(("i", turn.Item("pumpkin").id), ("q", 1), ("d", turn.Now + DAY)));
+        turn.Farm.Map.Add(office);
+        return office.Id;
+    }
+
     public static TheoryData<string> Names => [.. attacks.Keys];
 
     [Theory]
@@ -646,6 +739,9 @@ public sealed partial class AttackTests
 
         /// <summary>What he has in the winter park. A new one begins with 200 hands, 200 snowballs and 5 keys.</summary>
         public T park<T>(Func<PlayersPark, T> read) => look(turn => read(new PlayersPark(turn)));
+
+        /// <summary>Otherwise the server knows of none.</summary>
+        public void showFilms() => _farms.Films = new HashSet<string> { ServerSettings.Everywhere };
 
         public void wait(long milliseconds) => _clock.Move(milliseconds / 1000.0);
 

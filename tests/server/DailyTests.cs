@@ -23,7 +23,7 @@ public sealed class DailyTests : IDisposable
 
     public DailyTests()
     {
-        _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, _content, new FeatureBook { Films = new HashSet<string> { ServerSettings.Everywhere } }, "salt", _clock);
         _farm = _farms.Found();
         look(turn => turn.Farm.Purse["level"] = 12);
         play("get_user_data");
@@ -143,6 +143,41 @@ public sealed class DailyTests : IDisposable
         string rich = look(turn => turn.Farm.Purse.toText());
         play("compensation_reward", ("compensation_id", owed));
         Assert.Equal(rich, look(turn => turn.Farm.Purse.toText()));
+    }
+
+    /// <summary>He does all that he is asked for, on each day of two months.</summary>
+    [Theory]
+    [InlineData("DailyDeedsWindow", 1)]
+    [InlineData("WeeklyDeeds", 7)]
+    public void ThereIsAlwaysAnotherList(string window, int days)
+    {
+        var seen = new List<int>();
+        for (int day = 0; day < 60; day += days)
+        {
+            var (set, deeds, done) = look(turn =>
+            {
+                var quests = new PlayerQuests(turn);
+                var set = quests.Active.Single(quest => quest.record.window == window);
+                var parts = set.Goals.SkipLast(1).Select(goal => quests.Find(goal.count)!).ToList();
+                int done = parts.Count(part => part.isTaskCompleted || quests.Rules.canComplete(part));
+                foreach (var deed in parts[..^1])
+                {
+                    for (int goal = 0; goal < deed.Goals.Count; goal++) QuestRules.setCounter(deed, goal, QuestRules.UNLOCKED_GOAL_COUNTER_VALUE);
+                    deed.Save();
+                }
+                return (set.record.id, parts.ConvertAll(part => part.record.id), done);
+            });
+            Assert.Equal((day, 0), (day, done));
+            Assert.DoesNotContain(set, seen.TakeLast(1));
+            seen.Add(set);
+            foreach (int deed in deeds) play("task_complete", ("task_ids", $"{deed}"));
+            Assert.True(look(turn => new PlayerQuests(turn).Find(deeds[^1])!.isTaskCompleted));
+            _clock.Move(days * DAY);
+            play("get_user_data");
+        }
+        Assert.Empty(look(turn => turn.Farm.Part("compensations")["owed"].keys.ToList()));
+        int all = _content.Quests.Values.Count(quest => quest.window == window && quest.require.All(need => need.getInt("count") <= 12));
+        Assert.Equal(Math.Min(all, seen.Count), seen.Distinct().Count());
     }
 
     [Fact]

@@ -203,6 +203,20 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].members.Select(gift => gift.Value.clone()).ToArray()), gift => gift.getInt("item") == wheat && !gift.getBool("free"));
     }
 
+    /// <summary>He comes on odd days only, or on even ones.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoComesEverySecondDayFindsNewWishes(int days)
+    {
+        _clock.Move(days * 24 * 60 * MINUTE);
+        play(_ann, "save_game");
+        _farms.Work(_ann, turn => turn.Farm.Part("mail").objectAt("granted")["7"] = Json.array(1));
+        _clock.Move(2 * 24 * 60 * MINUTE);
+        play(_ann, "save_game");
+        Assert.False(_farms.Work(_ann, turn => turn.Farm.Part("mail")["granted"].has("7")));
+    }
+
     /// <summary>Whoever has the mailbox before him sees it as it was told, and may take what has grown old in it. On his return that is gone.</summary>
     [Fact]
     public void APresentWaitsForWhomItLiesBefore()

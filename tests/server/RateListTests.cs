@@ -1,3 +1,4 @@
+using engine.core.xml;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -10,7 +11,7 @@ public sealed class RateListTests() : SeveralFarms(3)
     [Fact]
     public void EveryPlayerWithAScoreHasHisPlace()
     {
-        foreach (var (farm, level, coins) in new[] { (_all[0], 9, 800_000_000), (_all[1], 11, 900_000_000) })
+        foreach (var (farm, level, coins) in new[] { (_all[0], 9, 899_000_000), (_all[1], 11, 900_000_000) })
             _farms.Work(farm, turn =>
             {
                 turn.Farm.Purse["level"] = level;
@@ -38,7 +39,7 @@ public sealed class RateListTests() : SeveralFarms(3)
     [Fact]
     public void WhoStaysAwayForTwoContestsFindsHisOwnPrize()
     {
-        foreach (var (farm, coins) in _all.Zip([900_000, 800_000, 700_000]))
+        foreach (var (farm, coins) in _all.Zip([900_000, 899_000, 898_000]))
             earn(farm, coins);
         for (int week = 0; week < 2; week++)
         {
@@ -55,21 +56,73 @@ public sealed class RateListTests() : SeveralFarms(3)
         Assert.Equal((null, 5), (_refusal, gold(_all[2]) - before));
     }
 
+    /// <summary>More contests end each Sunday than a week has mornings, and he hears of one prize each morning.</summary>
+    [Fact]
+    public void WhoWinsEverythingIsPaidForEverything()
+    {
+        const int weeks = 4;
+        string farm = _all[0];
+        var won = new Dictionary<string, long>();
+        _farms.Work(farm, turn => turn.Farm.Purse["level"] = 15);
+        long before = gold(farm);
+        for (int day = 0; day < 7 * (weeks + 2); day++)
+        {
+            if (day < 7 * weeks) _farms.Work(farm, lead);
+            _farms.Work(farm, turn => turn.Farm.Purse.remove("vip_exp")); // no garland keeps the news away
+            var news = Json.parse(XmlDocument.fromText(play(farm, "get_user_data")).getFirstElementWithTagName("rate_data").getAttribute("value").value!)["r"].members
+                .SelectMany(rate => rate.Value["ccd"].members.Where(contest => contest.Value.has("itrd")).Select(contest => (rate.Key, contest: contest.Key))).ToList();
+            Assert.InRange(news.Count, 0, 1);
+            foreach (var (rate, contest) in news) play(farm, "receive_contest_reward", ("rate_key", rate), ("contest_key", contest));
+            foreach (string parcel in _farms.Work(farm, turn => turn.Farm.Part("compensations")["owed"].keys.ToArray())) play(farm, "compensation_reward", ("compensation_id", parcel));
+            _clock.Move(24 * 60 * MINUTE);
+        }
+        Assert.InRange(won.Count, 9 * weeks, 9 * (weeks + 1));
+        Assert.Equal(won.Values.Sum(), gold(farm) - before);
+
+        void lead(Turn turn)
+        {
+            foreach (var (key, rate) in turn.Content.Settings["rates"].members)
+                foreach (var contest in rate["contests"].members.Select(it => Contest.At(it.Key, it.Value, turn.Now)).Where(it => it.Settings.getInt("days") == 7 && it.StateAt(turn.Now).state == Contest.Active))
+                {
+                    var score = turn.Farm.Part("rates").objectAt(key).objectAt(contest.Key);
+                    if (score.getInt("number") != contest.Number) score.objectAt("before")[$"{contest.Before.Number}"] = score.getLong("score");
+                    score.set("number", contest.Number).set("score", 999_999);
+                    won[contest.Name] = contest.Settings["prizes"][0]["items"].getLong("gold");
+                }
+        }
+    }
+
+    /// <summary>Nobody races alone: whoever earns a thousand times as much finds others close behind, and most where they were.</summary>
+    [Fact]
+    public void TheBestOfTheCoastKeepUpWithTheBestPlayer()
+    {
+        _clock.Move(2 * 24 * 60 * MINUTE);
+        earn(_all[0], 10);
+        long[] before = scores();
+        earn(_all[0], 9_000_000);
+        _clock.Move(MINUTE);
+        long[] after = scores();
+        Assert.InRange(after[1], 7_000_000, 9_000_000);
+        Assert.InRange(after[after.Length / 2], before[before.Length / 2], before[before.Length / 2] * 20);
+
+        long[] scores()
+        {
+            int week = _farms.Work(_all[0], turn => Contest.At("", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).OfYear);
+            return [.. System.Text.RegularExpressions.Regex.Matches(_farms.ReadList($"top_contest_earned_game_coins_{week}.xml")!, "contest_earned_game_coins='(\\d+)'").Select(one => long.Parse(one.Groups[1].Value))];
+        }
+    }
+
     /// <summary>Older farms know only the score of the contest before their last one.</summary>
     [Fact]
     public void AnOldScoreCountsForNoLaterContest()
     {
         earn(_all[0], 10);
-        int number = _farms.Work(_all[0], turn =>
-        {
-            var score = turn.Farm.Part("rates")["earned_game_coins"]["coins_week"];
-            score.set("last", 900_000).remove("before");
-            return score.getInt("number");
-        });
+        _farms.Work(_all[0], turn => turn.Farm.Part("rates")["earned_game_coins"]["coins_week"].set("last", 900_000).remove("before"));
         _clock.Move(2 * WEEK);
         earn(_all[0], 10);
         _clock.Move(MINUTE);
-        Assert.DoesNotContain(_all[0], _farms.ReadList($"top_contest_earned_game_coins_{number + 1}.xml")!);
+        int last = _farms.Work(_all[0], turn => Contest.At("", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Before.OfYear);
+        Assert.DoesNotContain(_all[0], _farms.ReadList($"top_contest_earned_game_coins_{last}.xml")!);
     }
 
     /// <summary>Also when it was told with an answer that had got lost.</summary>

@@ -158,6 +158,27 @@ public sealed class SeasonPassTests : IDisposable
         Assert.True(told.has("rca") && told.has("gspa"));
     }
 
+    /// <summary>The machine's clock was ahead for an evening, beyond the season's end or only beyond midnight.</summary>
+    [Theory]
+    [InlineData(.5)]
+    [InlineData(2)]
+    [InlineData(6)]
+    public void AClockPutRightEndsNothingTooEarly(double days)
+    {
+        moveTo(state.getLong("ends") - (long)(1.7 * DAY * 1000));
+        play("get_user_data");
+        int done = state["today"]["0"].getInt("task_id");
+        var before = told;
+        _clock.Move(days * DAY);
+        play("get_user_data");
+        _clock.Move(-days * DAY);
+        play("save_game");
+        foreach (string deadline in new[] { "csa", "tea", "tsa", "itndta" }) Assert.Equal((deadline, before.getLong(deadline)), (deadline, told.getLong(deadline)));
+        Assert.All(state["weeks"].Append(state["today"]).SelectMany(week => week), task => Assert.True(look(turn => new PlayerQuests(turn).Find(task.getInt("task_id"))!.isActiveTask)));
+        play("save_game");
+        Assert.DoesNotContain("season_pass_data", _answer); // nothing is left to be said
+    }
+
     [Fact]
     public void WhatIsDoneCountsAlsoWhenNobodySaidSo()
     {

@@ -32,5 +32,14 @@ public abstract class PseudoFogItem
     /// <summary>Puts the real object onto the map.</summary>
     public abstract void openFog();
 
+    /// <summary>The fog takes it back.</summary>
+    public void closeFog()
+    {
+        if (realObject is not { } found)
+            return;
+        (realObject, found.fogItem) = (null, null);
+        GameContext.world.removeObject(found, false, false);
+    }
+
     private int readInt(string name) => xmlDataObject.attributes.find(name)?.value is { } value ? NumberHelper.IntParse(value) : 0;
 }

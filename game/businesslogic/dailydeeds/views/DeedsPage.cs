@@ -84,14 +84,14 @@ internal sealed class DeedsPage
         (_leftGains.x, _rightGains.x) = (_gainsPlace.x - beside, _gainsPlace.x + beside);
     }
 
-    /// <summary>A set of quests; without one the page is empty.</summary>
+    /// <summary>A set of quests, or when there will be one.</summary>
     public void show(DailyDeedsTask? set)
     {
         showList(set?.getDeedsData() ?? []);
         int all = set?.getAvailableDeedsCount() ?? 0;
         counter.text = set == null ? "" : StringHelper.TryFormat(GameContext.text["deedsCounterMessageFormat"], $"{all - set.getCompletedDeedsCount()}", $"{all}");
         if (set == null)
-            showBonus("", null, false);
+            showBonus(GameContext.text["deedsListToCome"], null, false);
         else if (set.isCompleted)
             showBonus(set.finishText, null, false);
         else

@@ -9,7 +9,6 @@ namespace larkmoor.businesslogic.doubles.views;
 /// <summary>The last pair has gone: what that brings.</summary>
 public sealed class DoublesCompleteLevelWindow : UIWindow
 {
-    private const string FILM = "doubles_complete_level";
 
     private const int REWARDS_ROWS_COUNT = 1, REWARD_ITEMS_PER_ROW = 3, REWARD_ITEM_PADDING = 10;
 
@@ -45,7 +44,7 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
         _defaultPosX = _nextButton.x;
         ButtonHelper.setupButton(_nextButton, takeRewards, GameContext.text["btnNext"]);
         ButtonHelper.setupButton(_windowCloseButton, takeRewards);
-        ButtonHelper.setupButton(_videoButton, () => films?.viewAd(FILM, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(_videoButton, () => films?.viewAd(FilmFor.PAIRS_LEVEL, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
     }
 
     protected override void initBeforeShow()

@@ -95,7 +95,7 @@ public sealed class DailyDeedsItemIcon : DeedCardIcon
         if (canCompleteDeed && _dailyDeedTask is { } deed)
         {
             LarkmoorWindowProvider.instance.takeOrWatch(
-                gains(deed), deed.taskData.dailyRefresh ? "daily_deeds" : "weekly_deeds", deeds.isVideoEnable, takeReward, new ParametersCollection { [TARGET] = deed.taskId });
+                gains(deed), deed.taskData.dailyRefresh ? FilmFor.DAILY_DEEDS : FilmFor.WEEKLY_DEEDS, deeds.isVideoEnable, takeReward, new ParametersCollection { [TARGET] = deed.taskId });
         }
     }
 

@@ -1,0 +1,41 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>When the two sides have come apart, the server tells everything anew. What the player sees is then what it has, also where fog lies.</summary>
+public sealed class ToldAnewTests
+{
+    private const int LOST = 12;
+
+    [Fact]
+    public void EveryIslandIsAsItWasBefore()
+    {
+        using var server = new PlayedServer();
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        foreach (var island in IslandLand.all.Where(island => GameContext.dynamicConfig.gameSettings["lands"].has($"{island.id}")))
+        {
+            server.Look(turn => turn.Farm.Location = island.id);
+            farm.Reload();
+            farm.Settle();
+            var before = Seen(farm);
+
+            // He has cleared them here, and what lay behind has come out of the fog.
+            var standing = farm.Farm.World.objects.objects.Values.Where(obj => obj.fogItem != null).OrderBy(obj => obj.objectDBID).ToArray();
+            for (int i = 0; i < LOST; i++) farm.Farm.World.removeObject(standing[i * standing.Length / LOST], withAnimation: false);
+            Assert.NotEqual(before, Seen(farm));
+
+            server.Look(turn => turn.Farm.Rolls += 7);
+            farm.Game.places.changeUserCombo("3");
+            farm.Settle();
+            var after = Seen(farm);
+            Assert.True(before.SequenceEqual(after), $"{island.name}: gone {string.Join(' ', before.Except(after).Take(9))}, too much {string.Join(' ', after.Except(before).Take(9))}");
+        }
+    }
+
+    /// <summary>Everything that can be touched, and all open ground.</summary>
+    private static SortedSet<string> Seen(PlayedFarm farm) =>
+    [
+        .. farm.Farm.World.objects.objects.Values.Where(obj => obj.objectDBID > 0).Select(obj => $"{obj.itemName}#{obj.objectDBID}"),
+        .. farm.Farm.World.map.tiles!.Where(tile => tile.isActiveTileFog).Select(tile => $"{tile.x}:{tile.y}"),
+    ];
+}
