@@ -52,7 +52,8 @@ public sealed class Life(SensiblePlayer player)
 
         public void Write(int day, SensiblePlayer player)
         {
-            if (Look(day, player))
+            Look(day, player);
+            if (_seen == day)
                 Keep(player);
             if (player.look(promise.Rests))
                 _latest = day;
@@ -87,11 +88,11 @@ public sealed class Life(SensiblePlayer player)
                 yield return $"{promise.Name}: ran dry on day {_dry}, and once for {_longest} days";
             if (promise.Keep != null && _new > 1 && _done == 0)
                 yield return $"{promise.Name}: could never be done";
-            if (_done > 0 && _paid == 0 && !promise.IsFavour)
+            if (_done > 0 && _paid == 0 && !promise.IsPaidElsewhere)
                 yield return $"{promise.Name}: was never paid";
         }
 
         public string Line(int day) =>
-            $"{promise.Name,30} | {_since,8} | {_evenings,8} | {_new,4} | {(promise.Keep == null ? "" : _done),4} | {(promise.Keep == null || promise.IsFavour ? "" : _paid),4} | {string.Join("; ", Complaints(day).Select(text => text[(promise.Name.Length + 2)..]))}";
+            $"{promise.Name,30} | {_since,8} | {_evenings,8} | {_new,4} | {(promise.Keep == null ? "" : _done),4} | {(promise.Keep == null || promise.IsPaidElsewhere ? "" : _paid),4} | {string.Join("; ", Complaints(day).Select(text => text[(promise.Name.Length + 2)..]))}";
     }
 }

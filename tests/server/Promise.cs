@@ -12,8 +12,8 @@ public sealed record Promise(string Name, int Days, Func<Turn, string?> Offer, F
     /// <summary>It has a pause, and says itself when it is over.</summary>
     public Func<Turn, bool> Rests { get; init; } = _ => false;
 
-    /// <summary>It is done for others, who thank him later.</summary>
-    public bool IsFavour { get; init; }
+    /// <summary>By itself as soon as it is done, or by those who thank him later.</summary>
+    public bool IsPaidElsewhere { get; init; }
 
     private const long DAY = 86_400_000;
 

@@ -26,7 +26,7 @@ public sealed partial class SensiblePlayer : IDisposable
     /// <param name="farm">He goes on with it from the moment when somebody left it.</param>
     public SensiblePlayer(Content content, int luck = 1, Json? farm = null)
     {
-        _farms = new Farms(_store, content, new FeatureBook(), "salt", _clock) { LeadsBeginners = true };
+        _farms = new Farms(_store, content, new FeatureBook { Films = new HashSet<string> { ServerSettings.Everywhere } }, "salt", _clock) { LeadsBeginners = true };
         _farms.Received += (_, _, error) => _refused = error;
         for (int i = 1; i < luck; i++)
             _farms.Found();

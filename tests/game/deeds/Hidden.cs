@@ -22,15 +22,19 @@ public sealed class Hidden : TriedFeature
 
     private static Json tasks(Turn turn) => turn.Farm.Part("hidden")["tasks"];
 
-    /// <summary>At each neighbour he looks for all that is wanted.</summary>
+    /// <summary>What is still wanted and stands on a farm.</summary>
+    private static IEnumerable<(int task, int thing)> at(Turn turn, string host) =>
+        from task in tasks(turn)
+        let missing = task["ga"].getInt("mcpa") - task["ga"].getInt("ccpa")
+        let thing = missing > 0 ? turn.Visit(host).Farm.Map.On(0).FirstOrDefault(it => it.Item.modelName == turn.item(task.getInt("item"))!.modelName) : null
+        where thing != null
+        from _ in Enumerable.Range(0, missing)
+        select (task.getInt("id"), thing.Item.id);
+
     private static bool search(SensiblePlayer player)
     {
-        foreach (string host in player.look(turn => server.features.Neighbours.Of(turn.Farm).ToList()))
-        {
-            player.Visit("view_friend_id", host, () => player.each(turn => tasks(turn).Where(task => task["ga"].getInt("ccpa") < task["ga"].getInt("mcpa")).SelectMany(task => Enumerable.Repeat((task: task.getInt("id"),
-                thing: turn.Visit(host).Farm.Map.On(0).FirstOrDefault(it => it.Item.modelName == turn.item(task.getInt("item"))!.modelName)?.Item.id), task["ga"].getInt("mcpa"))).Where(found => found.thing != null),
-                found => player.act(4, "hidden_click_on_decor", ("taskId", $"{found.task}"), ("userFarmID", host), ("decorID", $"{found.thing}"))));
-        }
+        player.GoRound(turn => server.features.Neighbours.Of(turn.Farm).Where(host => at(turn, host).Any()), host => player.each(turn => at(turn, host),
+            found => player.act(4, "hidden_click_on_decor", ("taskId", $"{found.task}"), ("userFarmID", host), ("decorID", $"{found.thing}"))));
         return player.each(turn => tasks(turn).Where(task => task.getInt("tsa") == 1).Select(task => task.getInt("id")), task => player.act(3, "hidden_complete_task", ("taskId", $"{task}")));
     }
 }
