@@ -31,7 +31,7 @@ public sealed partial class SensiblePlayer
             {
                 reconsider();
                 foreach (var (id, item, state, _) in alike)
-                    didSomething |= item.superClass == "garden_bed_base" ? bed(id, state) : isWild ? act([pick(id, item)]) : tend(id, item);
+                    didSomething |= item.superClass == "garden_bed_base" ? bed(id, state) : isWild ? deeds.Count > 0 && act([pick(id, item)]) : tend(id, item);
             }
             if (_sessionEnds <= 0 || levelUp())
                 break;
