@@ -13,6 +13,9 @@ public sealed class Park : TriedFeature
 
     public override double Share => 9;
 
+    /// <summary>What his work there counts in the contests of a season.</summary>
+    public override IEnumerable<string> Figures => [@"fir_exp_\w+"];
+
     private static FirClickerManager park => FirClickerManager.instance;
 
     public override void Act(RandomPlayer player, PlayedFarm farm)
