@@ -337,7 +337,7 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 answer = await Farms.Ask(farm, door, request);
             }
-            else if (new Batch(fields) is var batch && sessions.IsOver(farm, key, batch.Commands.Any(command => command.Name == "get_user_data")))
+            else if (new Batch(fields) is var batch && sessions.IsOver(farm, key, batch.LoadsAll))
             {
                 answer = features.Messages.Alone("multy_session");
             }

@@ -58,6 +58,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     public void Announce(ServiceMessage kind, Json body) => Announced.Add((kind, body));
 
+    /// <summary>The player's program has just begun, and hears of everything for the first time.</summary>
+    public bool IsLoaded { get; internal set; }
+
     /// <summary>The client asked for everything, or can't be trusted to have the same state.</summary>
     public void TellAll() => TellsAll = true;
 
@@ -66,7 +69,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     /// <summary>The object that a command names, on the location where the player is. Whatever the command does to it is kept.</summary>
     public MapObject Target(Command command) =>
         Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location && found.Fog != FogState.Hidden
-            ? Farm.Map.Touch(found) : throw new Refused($"{command.Name}: there is no such object.");
+            ? Farm.Map.Touch(found) : throw new Gone($"{command.Name}: there is no such object.");
 
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost, and within a turn it stays the same.</summary>
     public Turn Visit(string farm) => (visits ??= []).TryGetValue(farm, out var visit) ? visit : visits[farm] = farms.Visit(farm);

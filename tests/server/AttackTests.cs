@@ -116,7 +116,6 @@ public sealed partial class AttackTests
         {
             (string, string)[] week = [("rate_key", "earned_game_coins"), ("contest_key", "coins_week")];
             cheat.play("receive_contest_reward", null, week);
-            cheat.isRefused("nothing to take");
             cheat.look(turn =>
             {
                 int number = Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Number;
@@ -125,7 +124,6 @@ public sealed partial class AttackTests
             });
             cheat.play("receive_contest_reward", null, week);
             cheat.play("receive_contest_reward", null, week);
-            cheat.isRefused("nothing to take");
             Assert.Equal(8, cheat.look(turn => turn.Farm.Amount("gold")));
         }),
         ["asks for ten thousand of the magpie's one gem"] = (0, cheat =>

@@ -116,9 +116,9 @@ public sealed class LevelUpWindow : UIWindow
         closeWindow();
     }
 
-    private static void fill(InfiniteScrollablePanelBase panel, IReadOnlyList<object?> items)
+    private void fill(InfiniteScrollablePanelBase panel, IReadOnlyList<object?> items)
     {
-        panel.reloadPanelData(items);
+        panel.reloadPanelData(items, _newLevel);
         panel.refreshPageContent();
     }
 

@@ -135,8 +135,9 @@ public sealed class TaskWindow : UIWindow
         bool canComplete = quest.canCompleteTask;
         _title.text = $"{quest.taskTitle} ({quest.completnessTask}/{quest.goalsCount})";
         TaskDescriptionText.text = canComplete ? quest.finishText : quest.descriptionTaskText;
-        show(_rewards, quest.rewardTaskItems.getPositiveRewardsArray());
-        _goals.reloadPanelData(quest.getVisibleTaskGoals());
+        _rewards.reloadPanelData(quest.rewardTaskItems.getPositiveRewardsArray(), quest.taskId);
+        _rewards.refreshPageContent();
+        _goals.reloadPanelData(quest.getVisibleTaskGoals(), quest.taskId);
         _goals.refreshPageContent();
         ButtonHelper.setupButtonLabel(_okButton, GameContext.text[canComplete ? "btnComplete" : "btnGood"]);
         RepeatDialogButton.active = quest.taskData.startDialog != 0;
@@ -149,18 +150,12 @@ public sealed class TaskWindow : UIWindow
     private void showNothing()
     {
         _title.text = TaskDescriptionText.text = "";
-        show(_rewards, []);
+        _rewards.reloadPanelData([]);
         _goals.reloadPanelData([]);
         _goals.refreshPageContent();
         ButtonHelper.setupButtonLabel(_okButton, GameContext.text["btnGood"]);
         RepeatDialogButton.active = AdditionalRewardPanel.active = false;
         TaskTooltip.hide();
-    }
-
-    private static void show(InfiniteScrollablePanelBase list, IReadOnlyList<object?> items)
-    {
-        list.reloadPanelData(items);
-        list.refreshPageContent();
     }
 
     /// <summary>The last goal was reached while the player was looking.</summary>
