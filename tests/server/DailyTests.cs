@@ -76,6 +76,27 @@ public sealed class DailyTests : IDisposable
         Assert.True(hasCome);
     }
 
+    /// <summary>The machine's clock was ahead. What is bound to days of the year is there on its days, neither gone nor called too early.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(40)]
+    [InlineData(130)]
+    public void AClockPutRightMovesNoCampaign(int days)
+    {
+        string before = campaigns();
+        Assert.NotEqual("", before);
+        foreach (int move in new[] { days, -days })
+        {
+            _clock.Move(move * DAY);
+            play("get_user_data");
+        }
+        Assert.Equal(before, campaigns());
+
+        string campaigns() => look(turn => string.Join("; ", turn.Content.Campaigns.Where(campaign => campaign.from != null)
+            .Select(campaign => (campaign.name, state: turn.Farm.Part("campaigns")[campaign.name])).Where(it => it.state.exists)
+            .Select(it => $"{it.name} {it.state.getInt("iecs")} from {it.state.getLong("ets")} until {it.state.getLong("etf")}")));
+    }
+
     /// <summary>Wenzel's map is done with, and of derbies there is never a second one.</summary>
     [Fact]
     public void EveryDayHasAnOfferThatHeCanHave()
