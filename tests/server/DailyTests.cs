@@ -45,17 +45,20 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void ThePaperComesOnceAWeekAndIsOldTheNextDay()
+    public void ThePaperComesOnceAWeekAndIsLaidAwayTheNextDay()
     {
         string papers = "";
         for (int i = 0; i < 15; i++)
         {
-            papers += look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1"));
+            papers += newPapers;
             _clock.Move(DAY);
             play("get_user_data");
         }
         Assert.Equal("100000010000001", papers);
+        Assert.Equal(3, look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Value.asText() == "a")));
     }
+
+    private int newPapers => look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1" && news.Value.asText() == "n"));
 
     /// <summary>The machine's clock was ahead for a while.</summary>
     [Fact]
@@ -71,7 +74,7 @@ public sealed class DailyTests : IDisposable
         {
             _clock.Move(DAY);
             play("get_user_data");
-            hasCome |= look(turn => turn.Farm.Part("news")["items"].members.Any(news => news.Key != "1"));
+            hasCome |= newPapers > 0;
         }
         Assert.True(hasCome);
     }
