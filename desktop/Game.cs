@@ -145,6 +145,7 @@ public static class Game
     static ((Uri Address, Task<GameServer> Ready)?, FolderTrouble?) StartServer(Options options)
     {
         var settings = ServerOf(options.Home) with { Clock = GameRoot.current.clock, TakesTestPayments = StaticConfig.standInPayments }; // a developer's shop needs both sides
+        if (StaticConfig.enabledRewardedVideo) settings = settings with { Films = new HashSet<string> { ServerSettings.Everywhere } }; // and so do films
         if (options.Farm is { } left) TriedFarm.GoBackTo(left, options.Home);
         if (options.Open > 0)
         {

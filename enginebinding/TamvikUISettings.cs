@@ -8,4 +8,6 @@ public sealed class TamvikUISettings(EventRouter? eventSystem) : IUISettings
         get => (int)(eventSystem?.DragThreshold ?? 0);
         set => eventSystem?.DragThreshold = value;
     }
+
+    public void writeInto(ITextFieldZephObject field) => eventSystem?.Focus = (field as TamvikTextFieldZephObject)?.inputComponent;
 }

@@ -21,7 +21,13 @@ public sealed partial class Batch
     public string[] Reload { get; }
 
     /// <summary>A game begins with it, or goes on in another place, and plays nothing before it has the answer.</summary>
-    public bool BeginsAGame => Commands.Any(command => command.Name is "get_user_data" or "change_user_field");
+    public bool BeginsAGame => Commands.Any(IsArrival);
+
+    /// <summary>The player's program knows nothing yet: it starts, or loads itself anew.</summary>
+    public bool LoadsAll => Commands.Any(command => command.Name == "get_user_data");
+
+    /// <summary>With it the player comes to a place. Until then he was elsewhere, or not here at all.</summary>
+    public static bool IsArrival(Command command) => command.Name is "get_user_data" or "change_user_field";
 
     /// <summary>The fields that speak for the whole batch.</summary>
     public Command Fields { get; }

@@ -42,6 +42,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get => book.TakesTestPayments; set => book.TakesTestPayments = value; }
 
+    /// <inheritdoc cref="ServerSettings.Films"/>
+    public IReadOnlySet<string> Films { get => book.Films; set => book.Films = value; }
+
     /// <summary>Whom the server asks about players and purchases. Without keys to them nobody is believed.</summary>
     public Outside Outside { get => book.Outside; set => book.Outside = value; }
 
@@ -208,7 +211,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 open.Add(turn);
                 string answer = "";
                 if (open.IsWaiting) open.WaitFor(batch);
-                else answer = Tell(turn, open.Take());
+                else answer = Tell(turn, open.Take(turn));
                 Close(turn, changes);
                 Count(changes, batch, answer);
                 return answer;
@@ -249,7 +252,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         turn.Now = Now;
         // Whoever is playing does by himself what has come due, and perhaps did other things before it that are still on
         // their way here.
-        if (batch.BeginsAGame) book.Return(turn);
+        if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
     }
 
     /// <summary>
@@ -265,7 +268,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return await Finish(seat, changes =>
         {
             var turn = Begin(seat);
-            if (batch.BeginsAGame) book.Return(turn);
+            if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
             string told = batch.BeginsAGame ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
             Close(turn, changes); // telling may settle something
             return told;

@@ -116,7 +116,7 @@ public sealed partial class Farms
         foreach (var letter in letters) open.Opened(letter);
         if (!wasWaiting || open.IsWaiting) return null;
         var (series, number) = open.Batch;
-        string answer = Tell(turn, open.Take());
+        string answer = Tell(turn, open.Take(turn));
         if (number > 0) changes.Answer = (series, number, answer);
         return answer;
     }

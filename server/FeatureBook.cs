@@ -103,8 +103,17 @@ public sealed class FeatureBook
     /// <summary>A farm begins.</summary>
     public event Action<Turn>? Begin;
 
-    /// <summary>The player comes back: whatever time has done meanwhile has to be done now, so that no deadline lies in the past.</summary>
+    /// <summary>
+    /// The player arrives somewhere, with each trip and visit as well: whatever time has done meanwhile has to be done now, so that no
+    /// deadline lies in the past.
+    /// </summary>
     public event Action<Turn>? CatchUp;
+
+    /// <summary>
+    /// The player's program starts, or loads itself anew, and has forgotten everything. What greets him, and what a program that goes on
+    /// would mistake for something old, belongs here.
+    /// </summary>
+    public event Action<Turn>? Loaded;
 
     /// <summary>
     /// Time has passed, and the next command may change how fast things come back, or up to what limit: until here the old
@@ -153,6 +162,9 @@ public sealed class FeatureBook
     /// <inheritdoc cref="ServerSettings.TakesTestPayments"/>
     public bool TakesTestPayments { get; set; }
 
+    /// <inheritdoc cref="ServerSettings.Films"/>
+    public IReadOnlySet<string> Films { get; set; } = new HashSet<string>();
+
     /// <summary>Each tells what it sells for money to a player at a moment.</summary>
     public List<Func<Turn, long, IEnumerable<Pack>>> Packs { get; } = [];
 
@@ -197,19 +209,30 @@ public sealed class FeatureBook
         Begin?.Invoke(turn);
     }
 
-    internal void Return(Turn turn)
+    /// <param name="isLoaded">Whether his program has begun with it.</param>
+    internal void Return(Turn turn, bool isLoaded)
     {
         CatchUp?.Invoke(turn);
+        turn.IsLoaded = isLoaded;
+        if (isLoaded) Loaded?.Invoke(turn);
         // What is ripe now can't be reaped earlier.
         turn.Farm.LastMoment = turn.Now;
     }
 
     internal void Apply(Turn turn, Command command)
     {
-        var apply = Find(turn, command) ?? throw new Refused($"There is no command \"{command.Name}\" for that.");
+        var apply = Find(turn, command);
+        if (apply == null && !Commands.Contains(command.Name)) throw new Refused($"There is no command \"{command.Name}\".");
         Passed?.Invoke(turn);
         Before?.Invoke(turn, command);
-        apply(turn, command);
+        try
+        {
+            (apply ?? throw new Gone($"{command.Name}: nothing like that is there."))(turn, command);
+        }
+        catch (Gone)
+        {
+            turn.TellAll();
+        }
         turn.Finish();
     }
 

@@ -62,7 +62,7 @@ public sealed partial class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? folder?.Salt ?? Salt.New();
         webFolder = settings.WebFolder;
-        var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments };
+        var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments, Films = settings.Films };
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
             book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
@@ -337,7 +337,7 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 answer = await Farms.Ask(farm, door, request);
             }
-            else if (new Batch(fields) is var batch && sessions.IsOver(farm, key, batch.Commands.Any(command => command.Name == "get_user_data")))
+            else if (new Batch(fields) is var batch && sessions.IsOver(farm, key, batch.LoadsAll))
             {
                 answer = features.Messages.Alone("multy_session");
             }

@@ -28,8 +28,10 @@ sealed class OpenAnswer(Farm farm)
     public void Opened(Letter reply) => part["awaits"].remove($"{reply.Answers}");
 
     /// <summary>Names of all that is to be told, null for everything. From now on it counts as told.</summary>
-    public IReadOnlySet<string>? Take()
+    /// <param name="turn">That tells it. What was asked for by name is asked of it, too.</param>
+    public IReadOnlySet<string>? Take(Turn turn)
     {
+        foreach (string piece in part["pieces"].keys) turn.Tell(piece);
         var pieces = part.getBool("all") ? null : part["pieces"].keys.ToHashSet();
         foreach (string key in part.keys.ToArray()) part.remove(key);
         return pieces;

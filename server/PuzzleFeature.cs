@@ -23,8 +23,9 @@ public abstract class PuzzleFeature(string game) : Feature
         foreach (var supply in Supplies)
             book.Resources[supply.Item] = new(turn => turn.Farm.Amount(supply.Item), (turn, quantity) => Add(turn, supply, quantity));
         book.Element(Data, TellData);
-        // Who visits somebody goes on with what he has.
-        book.Element(Field, turn => State(turn).has(Cells) && Trips.Visited(turn) == null ? State(turn)[Cells].clone() : null);
+        // Whenever it comes, its window may open. Who travels goes on with what he has.
+        book.Element(Field, turn => State(turn).has(Cells) && turn.Told.Contains(Field) ? State(turn)[Cells].clone() : null);
+        book.Loaded += turn => turn.Tell(Field);
         book.Begin += FillUp;
         book.CatchUp += turn =>
         {
@@ -61,12 +62,25 @@ public abstract class PuzzleFeature(string game) : Feature
     Json TellData(Turn turn)
     {
         var told = Json.obj(("gs", StatusOf(turn)), ("udta", State(turn).getLong(NewDay)));
+        if (turn.IsLoaded && IsLeftOpen(turn)) told["nownd"] = true;
         var resources = Json.obj();
         foreach (var supply in Supplies) resources[supply.Key] = turn.Farm.Amount(supply.Item);
         told["res"] = resources;
         TellMore(turn, told);
         return told;
     }
+
+    /// <summary>Something waits for the player that he wouldn't see unless its window opened.</summary>
+    protected virtual bool IsLeftOpen(Turn turn) => StatusOf(turn) == Complete;
+
+    /// <summary>Something that one does during a game. Where the two sides have come apart, the client hears of its field, too.</summary>
+    protected void Play(FeatureBook book, string name, Predicate<Turn> isItsTime, Action<Turn, Command> apply) => book.Command($"{game}_{name}", (turn, command) =>
+    {
+        // What comes when it is over is passed over, and the client hears how things are.
+        if (isItsTime(turn)) apply(turn, command);
+        else turn.Tell(Data);
+        if (turn.TellsAll) turn.Tell(Field);
+    });
 
     /// <summary>Adds what only this puzzle tells.</summary>
     protected abstract void TellMore(Turn turn, Json told);

@@ -9,6 +9,12 @@ public sealed record ServerSettings
     /// <summary>Where <see cref="Developers"/> are named, with commas between them.</summary>
     public const string DevelopersVariable = "LARKMOOR_DEVELOPERS";
 
+    /// <summary>Where <see cref="Films"/> are named, with commas between them.</summary>
+    public const string FilmsVariable = "LARKMOOR_FILMS";
+
+    /// <summary>In place of all platforms.</summary>
+    public const string Everywhere = "all";
+
     /// <summary>Where the farms are kept. Null keeps them in memory, for as long as the server runs.</summary>
     public string? DataFolder { get; init; }
 
@@ -28,8 +34,10 @@ public sealed record ServerSettings
     public bool LeadsBeginners { get; init; }
 
     /// <summary>The numbers of players who build the game, or look after the server: they have all tools, and may silence others in the chat.</summary>
-    public IReadOnlySet<string> Developers { get; init; } =
-        (Environment.GetEnvironmentVariable(DevelopersVariable) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).ToHashSet();
+    public IReadOnlySet<string> Developers { get; init; } = Named(DevelopersVariable);
+
+    /// <summary>The platforms on which the game shows films, as its programs call them: "_AN_", "_VK_". Elsewhere nobody is paid for any.</summary>
+    public IReadOnlySet<string> Films { get; init; } = Named(FilmsVariable);
 
     /// <summary>Packs can be bought, and nobody pays for them. For trying the shop out; without it nothing is sold for money.</summary>
     public bool TakesTestPayments { get; init; }
@@ -41,4 +49,7 @@ public sealed record ServerSettings
 
     /// <summary>The secret in every shared roll. Null, as without that variable: the server's own, made when it first ran.</summary>
     public string? Salt { get; init; } = Environment.GetEnvironmentVariable(SaltVariable);
+
+    static HashSet<string> Named(string variable) =>
+        (Environment.GetEnvironmentVariable(variable) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).ToHashSet();
 }

@@ -58,6 +58,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     public void Announce(ServiceMessage kind, Json body) => Announced.Add((kind, body));
 
+    /// <summary>The player's program has just begun, and hears of everything for the first time.</summary>
+    public bool IsLoaded { get; internal set; }
+
     /// <summary>The client asked for everything, or can't be trusted to have the same state.</summary>
     public void TellAll() => TellsAll = true;
 
@@ -66,7 +69,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     /// <summary>The object that a command names, on the location where the player is. Whatever the command does to it is kept.</summary>
     public MapObject Target(Command command) =>
         Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location && found.Fog != FogState.Hidden
-            ? Farm.Map.Touch(found) : throw new Refused($"{command.Name}: there is no such object.");
+            ? Farm.Map.Touch(found) : throw new Gone($"{command.Name}: there is no such object.");
 
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost, and within a turn it stays the same.</summary>
     public Turn Visit(string farm) => (visits ??= []).TryGetValue(farm, out var visit) ? visit : visits[farm] = farms.Visit(farm);
@@ -224,8 +227,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     int Applied(Reward reward) => Quantities.toApply(reward.item.itemName, reward.requiredQuantity, CoinsFactor, ExperienceFactor);
 
-    /// <summary>So much of an item the player has earned by this command.</summary>
-    public long Earned(string? item) => Rewards.Where(reward => reward.item.itemName == item && reward.requiredQuantity > 0 && !reward.isReturned).Sum(reward => (long)Applied(reward));
+    /// <summary>So much of an item the player has earned by this command. To watch a film is no work.</summary>
+    public long Earned(string? item) => Rewards.Where(reward => reward.item.itemName == item && reward.requiredQuantity > 0 && !reward.isReturned && reward.transactionType != features.Ads.FilmReward).Sum(reward => (long)Applied(reward));
 
     static Refused Short(Command command, Shortage error) =>
         new($"{command.Name}: {error.item.itemName} {error.current} of {error.required} (code {error.code}).");
@@ -255,6 +258,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     /// <summary>Somebody here takes this player's money.</summary>
     public bool SellsForMoney => book.Tills.Exists(till => till(this));
+
+    /// <summary>His program shows films, as far as the server knows: not because he says so.</summary>
+    public bool ShowsFilms => book.Films.Contains(ServerSettings.Everywhere) || book.Films.Contains(Farm.Player.getText("game_platform"));
 
     /// <summary>What is sold for money to this player at a moment, and what is promised to him without.</summary>
     public IEnumerable<Pack> PacksAt(long moment) => (SellsForMoney ? book.Packs.Concat(book.Promotions) : book.Promotions).SelectMany(offers => offers(this, moment));

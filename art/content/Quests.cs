@@ -86,9 +86,23 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
             verbs[goal.Key].getText("needs", goal.Value.asText()) is var item
             && (goal.Key == "make" ? !items.Any(maker => maker["craftItems"].Any(made => made.asText() == item)) : !items.has(item) && awaited.Any(name => name.asText() == item)));
 
-    /// <summary>What happens isn't counted before the quest begins. By then a ruin may be built up, and of what is limited there is no second one.</summary>
-    static bool MayBePassed(Json goal, Json about) => !goal.has("skip_if_goal_ready") && goal.getText("type") == "event"
-        && ((goal.getText("action") == "activate_building" && about.getText("produceBuild") != "") || (goal.getText("action") == "create" && about.getInt("limited") == 1));
+    /// <summary>
+    /// What happens isn't counted before the quest begins. By then a ruin may be built up, a thing found out, and of what is limited there is no
+    /// second one. And a building that was improved is another one, unless it counts for what it was.
+    /// </summary>
+    static bool MayBePassed(Json goal, Json about)
+    {
+        if (goal.has("skip_if_goal_ready")) return false;
+        bool becomesAnother = about.getText("produceBuild") != "";
+        if (goal.getText("type") == "field") return becomesAnother && about.getBool("isBuilding") && !about.getBool("needCountProduce");
+        return goal.getText("type") == "event" && goal.getText("action") switch
+        {
+            "activate_building" => becomesAnother,
+            "create" => about.getInt("limited") == 1,
+            "factory_collect_product" => about.getText("itemType") == "unlock",
+            _ => false,
+        };
+    }
 
     /// <summary>Whether a verb's own sentence for a kind of things, or for what one workshop makes, is for this one.</summary>
     bool IsOf(string kind, string name, Json thing) =>
@@ -112,7 +126,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         Default(goal, "count", 1);
         string item = goal.getText("className");
         if (MayBePassed(goal, items[item]))
-            Fault(quest, "goal", $"\"{quest}\" asks for what may have been done to \"{item}\" before, and only once: the goal needs \"skip_if_goal_ready\".");
+            Fault(quest, "goal", $"\"{quest}\" asks for what may have been done to \"{item}\" before, and only once: the goal needs \"skip_if_goal_ready\", or a building that gets better \"needCountProduce\".");
         int count = goal.getInt("count");
         if (count > 1 && goal["text"][0].asText().Contains("{things}") && !Wording.HasForms(texts, item))
             Fault(quest, "goal", $"A goal of \"{quest}\" counts \"{item}\": its name needs four forms.");

@@ -4,4 +4,7 @@ public interface IUISettings
 {
     /// <summary>How far a press may move, in pixels, before it is a drag.</summary>
     int pixelDragThreshold { get; set; }
+
+    /// <summary>What the player types goes into this field now.</summary>
+    void writeInto(ITextFieldZephObject field);
 }

@@ -28,6 +28,15 @@ public abstract partial class UIContext
         string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null) =>
         MessageBoxUtil.showWarning(text, okText ?? GameContext.text["btnYes"], onOK, noText ?? GameContext.text["btnNo"], onNo, titleText);
 
+    /// <summary>On a friend's farm the queue takes hardly any command, and says nothing of it: so the player hears that it can wait.</summary>
+    public void doAtHome(Action act)
+    {
+        if (GameContext.gameManager.userManager.sceneOwner is { isPlayer: false })
+            showMessage(GameContext.text["cant_show_neighbours_window"]);
+        else
+            act();
+    }
+
     // ---- texts that rise and fade ----
 
     /// <param name="text">What it says.</param>

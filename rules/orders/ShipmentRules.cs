@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace engine.core.rules.orders;
 
 /// <summary>Ships of merchants: what they pay, what it costs to send one away or to let it stay, and what pirates take.</summary>
@@ -75,4 +77,13 @@ public static class ShipmentRules
     public static long prolongationTime(Json orderType) => orderType.getLong("prolongation_time") * 60;
 
     public static bool isUrgent(Json orderType, long secondsLeft) => secondsLeft >= orderType.getLong("time") * URGENCY;
+
+    /// <summary>Where the pirates leave a chest: on the quay of its pier, beside those that stand there still.</summary>
+    public static (int x, int y, int z) chestPlace(Json config, int pier, Func<int, int, bool> isChestAt)
+    {
+        int[] place = [.. config["pier_pirate_chest_coords"][pier].asText().Split(':').Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
+        while (isChestAt(place[0], place[1]))
+            place[0]++;
+        return (place[0], place[1], place[2]);
+    }
 }

@@ -24,7 +24,8 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
     public long LastMoment { get; private set; } = kept.count == 0 ? 0 : kept[kept.count - 1].getLong("date");
 
     /// <param name="tellsOthers">Those who are there hear of it: in a clan, not in a crowd.</param>
-    public void Enter(Guest guest, bool tellsOthers)
+    /// <param name="awaySince">From then on he has missed what was said. He hears it after the rest, as if it were said now.</param>
+    public void Enter(Guest guest, bool tellsOthers, long? awaySince)
     {
         lock (door)
         {
@@ -34,9 +35,11 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
                 if (tellsOthers) Tell("youJoinRoom", Json.obj(("room", id), ("userId", guest.Farm)));
                 guests.Add(guest);
             }
+            int missed = said.Count(one => one.getLong("date") > awaySince);
             guest.Line.Send("meJoinRoom", Json.obj(
                 ("room", id), ("usersOnline", guests.Count), ("usersInRoom", Json.array(tellsOthers ? guests.Select(one => one.Farm).Distinct() : [guest.Farm], one => one)),
-                ("data", Speaker.Encode(Json.array(said, one => In(one, guest.Language)).toText()))));
+                ("data", Speaker.Encode(Json.array(said.SkipLast(missed), one => In(one, guest.Language)).toText()))));
+            foreach (var message in said.TakeLast(missed)) guest.Line.Send(Pack(message, guest));
         }
     }
 
@@ -62,11 +65,14 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
             {
                 string language = message.has("texts") ? guest.Language : "";
                 if (!packets.TryGetValue(language, out byte[]? packet))
-                    packets[language] = packet = SocketLine.Pack("messageSendFromServer", Json.obj(("room", id), ("data", Speaker.Encode(In(message, guest.Language).toText()))));
+                    packets[language] = packet = Pack(message, guest);
                 guest.Line.Send(packet);
             }
         }
     }
+
+    byte[] Pack(Json message, Guest guest) =>
+        SocketLine.Pack("messageSendFromServer", Json.obj(("room", id), ("data", Speaker.Encode(In(message, guest.Language).toText()))));
 
     /// <summary>One can read there what he said.</summary>
     public bool Knows(string player)

@@ -79,13 +79,16 @@ public sealed class ChatServer
             {
                 string farm = proof.getText("server_user_id");
                 if (!store.Fits(proof.getText("auth_key"), farm)) return "This is not your farm.";
-                guest ??= await farms.WorkAsync(farm, turn => new Guest(line, farm, turn.Farm.Player.getText("language"), Speaker.Of(turn)));
+                guest ??= await farms.WorkAsync(farm, turn => new Guest(line, farm, turn.Farm.Player.getText("language"), Speaker.Of(turn))
+                {
+                    AwaySince = guests.ContainsKey(farm) ? null : features.Chat.LeftAt(turn),
+                });
                 return null;
             }, (name, data) => guest == null ? Task.CompletedTask : Hear(guest, name, data), ended.Token);
         }
         finally
         {
-            if (guest != null) Leave(guest);
+            if (guest != null) await Leave(guest);
         }
     }
 
@@ -116,6 +119,7 @@ public sealed class ChatServer
     public async Task End()
     {
         farms.Attend = null;
+        await Task.WhenAll(guests.Keys.Select(farm => farms.WorkAsync(farm, features.Chat.Leave)));
         await ended.CancelAsync();
         foreach (var guest in guests.Values.SelectMany(all => all)) guest.Line.End();
         await LookAfter();
@@ -133,7 +137,8 @@ public sealed class ChatServer
                 guests.AddOrUpdate(guest.Farm, [guest], (_, others) => others.Contains(guest) ? others : [.. others, guest]);
                 guest.Line.Send("joinedTheServer", Json.obj());
                 await farms.WorkAsync(guest.Farm, static _ => true); // what came while the line was down still waits
-                foreach (var one in data["rooms"].isArray ? data["rooms"] : Json.parse(data.getText("rooms", "[]"))) Enter(guest, one.asText());
+                foreach (var one in data["rooms"].isArray ? data["rooms"] : Json.parse(data.getText("rooms", "[]"))) Enter(guest, one.asText(), guest.AwaySince);
+                guest.AwaySince = null;
                 break;
             case "joinRoom":
                 Enter(guest, room);
@@ -163,7 +168,7 @@ public sealed class ChatServer
         from type in content.Settings["chat_config"]["room_types"] select (language, type.asText());
 
     /// <summary>Everybody's room is open, a clan's to its members.</summary>
-    void Enter(Guest guest, string id)
+    void Enter(Guest guest, string id, long? awaySince = null)
     {
         bool isGeneral = IsGeneral(id);
         lock (guest.Door)
@@ -172,7 +177,7 @@ public sealed class ChatServer
             var room = rooms.GetOrAdd(id, id => new ChatRoom(
                 id, Json.parse(store.Read(Folder + id, "said") is { isArray: true } said ? said.toText() : "[]"), new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id)));
             if (!guest.Rooms.Contains(room)) guest.Rooms.Add(room);
-            room.Enter(guest, tellsOthers: !isGeneral);
+            room.Enter(guest, tellsOthers: !isGeneral, awaySince);
             room.Talk.Greet(guest.Speaker, farms.Now);
         }
     }
@@ -187,12 +192,12 @@ public sealed class ChatServer
         }
     }
 
-    void Leave(Guest guest)
+    async Task Leave(Guest guest)
     {
         lock (guest.Door)
             foreach (var room in guest.Rooms.ToArray()) Leave(guest, room.Id);
         guests.AddOrUpdate(guest.Farm, [], (_, all) => [.. all.Where(one => one != guest)]);
-        guests.TryRemove(KeyValuePair.Create(guest.Farm, Array.Empty<Guest>()));
+        if (guests.TryRemove(KeyValuePair.Create(guest.Farm, Array.Empty<Guest>())) && !ended.IsCancellationRequested) await farms.WorkAsync(guest.Farm, features.Chat.Leave);
     }
 
     // ---- what is said ----

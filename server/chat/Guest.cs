@@ -19,6 +19,9 @@ sealed class Guest(SocketLine line, string farm, string language, Speaker speake
         lock (Door) return Rooms.Find(one => one.Id == room);
     }
 
+    /// <summary>When he was here last. What was said since then is new to him; null when he was here all the time, or never.</summary>
+    public long? AwaySince { get; set; }
+
     public Allowance Translations { get; } = new(30, 30);
 
     /// <summary>Whoever enters a room is told all that was said there last, also when he is in it already.</summary>

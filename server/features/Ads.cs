@@ -1,24 +1,37 @@
+using engine.core.rules.cycle;
+
 namespace larkmoor.server.features;
 
 /// <summary>
-/// What films pay. Nobody can prove that he has watched one, so what counts is the pause between two of them. Each gets a number, and the
-/// same list here and at the player's; it is paid when he takes it.
+/// What films pay, where there are any. Nobody can prove that he has watched one, so what counts is the pause between two of them, and how
+/// often there is something to watch one for. Each gets a number, and the same list here and at the player's; it is paid when he takes it.
 /// </summary>
 public sealed class Ads : Feature
 {
     const string Element = "rewarded_video_manager_data", List = "view_rewards", Bonus = "additional_reward";
-    const int BeforeBonus = 5, FilmReward = 400, MostWaiting = 50, MostAtOnce = 20;
+    const int BeforeBonus = 5, MostWaiting = 50, MostAtOnce = 20;
+
+    /// <summary>How the books call it. In contests it doesn't count.</summary>
+    internal const int FilmReward = 400;
 
     /// <summary>The player's clock is his own, and after a restart he knows the last moment only to the second.</summary>
     const long Tolerance = 2000;
 
+    /// <summary>A film that comes in between isn't reported, so the next one counts when it can have been watched.</summary>
+    const long FilmLength = 15_000;
+
+    /// <summary>The last film that was watched for something, until that is taken. And a chest that has had its film.</summary>
+    const string Unused = "unused", Filmed = "filmed";
+
     public override void Fill(FeatureBook book)
     {
+        // Where it is off, the game offers no film, and nobody watches one for nothing.
+        book.Attribute("adv_enabled", turn => turn.ShowsFilms ? "true" : "false");
         book.Element(Element, (turn, answer) =>
         {
             var settings = Settings(turn);
             answer.Begin(Element);
-            foreach (string name in new[] { "level_interstitial_adv", "config", "always_config", "button_icons", "item_skip_goal_for_video" })
+            foreach (string name in new[] { "level_interstitial_adv", "config", "always_config", "button_icons", "enabled_for_players", "item_skip_goal_for_video" })
                 if (settings.has(name)) answer.Attribute(name, settings[name].isObject ? settings[name].toText() : settings.getText(name));
             answer.Attribute("value", Tell(turn).toText());
             answer.End();
@@ -43,28 +56,12 @@ public sealed class Ads : Feature
     {
         string trigger = command.Text("trigger");
         if (command.Int("success") != 1) return;
-        var state = State(turn);
-        if (Settings(turn)["always_config"]["enabled_triggers"].Any(name => name.asText() == trigger))
+        if (!turn.ShowsFilms || trigger == Bonus || !Lists(turn, trigger).exists || !IsTime(turn, trigger) || !IsOccasion(turn, trigger))
         {
-            if (!IsForNewLevel(turn, state))
-            {
-                turn.TellAll();
-                return;
-            }
+            turn.TellAll();
+            return;
         }
-        else
-        {
-            long pause = Settings(turn)["config"].getInt("view_delay_sec") * 1000L;
-            // By the server's own clock, too: nobody comes back from a day away with the films of a day.
-            long pace = Math.Max(state.getLong("pace"), turn.Arrived - MostAtOnce * pause) + pause;
-            if (state.getLong("last") + pause > turn.Now + Tolerance || pace > turn.Arrived + Tolerance)
-            {
-                turn.TellAll();
-                return;
-            }
-            state.set("last", turn.Now).set("pace", pace);
-        }
-        if (trigger == FilmOffers.Trigger) FilmOffers.Watched(turn);
+        var state = State(turn).set(Unused, trigger);
         int seen = state.getInt("seen") + 1, number = state.getInt("number") + 1;
         var rewards = Json.obj();
         if (turn.Farm.Map.Find(command.Int("targetObjectDBID", -1)) is { Item.preparedRewards: true } target)
@@ -90,6 +87,52 @@ public sealed class Ads : Feature
         {
             foreach (var (name, quantity) in list.members) Turn.Change(rewards, name, quantity.asLong());
         }
+    }
+
+    /// <summary>
+    /// Whether films have paid for this: one that was reported for it and has paid for nothing else yet, or one that came in between. Each
+    /// command that a film pays asks here.
+    /// </summary>
+    internal static bool HavePaid(Turn turn, string trigger)
+    {
+        if (!turn.ShowsFilms) return false;
+        if (Purchases.SpareFilms(turn, trigger)) return true;
+        if (!Lists(turn, trigger).exists) return IsTime(State(turn).objectAt("between"), trigger, turn, FilmLength);
+        if (State(turn).getText(Unused) != trigger) return false;
+        State(turn).remove(Unused);
+        return true;
+    }
+
+    // ---- what is watched, and how often ----
+
+    /// <summary>There is something to watch it for. A chest has one film, and what comes once a day has one a day.</summary>
+    static bool IsOccasion(Turn turn, string trigger)
+    {
+        if (turn.item(trigger) is { } thing && (ChestCycle.isChest(thing) || thing.superClass == PassingCycle.CLASS))
+        {
+            if (turn.Farm.Map.All.FirstOrDefault(it => it.Item == thing && !it.More.has(Filmed)) is not { } there) return false;
+            turn.Farm.Map.Touch(there).More[Filmed] = true;
+            return true;
+        }
+        // Who is late with one and early with the next may have both on one evening.
+        var often = Settings(turn)["occasions"][trigger];
+        return !often.exists || IsTime(State(turn).objectAt("occasions"), trigger, turn.Arrived, StageLength.toMilliseconds(often.getText("in")) / often.getInt("times"), 2 * often.getInt("times"));
+    }
+
+    static bool IsTime(Turn turn, string trigger) => Settings(turn)["always_config"]["enabled_triggers"].Any(name => name.asText() == trigger)
+        ? IsForNewLevel(turn, State(turn)) : IsTime(State(turn), "last", turn, Settings(turn)["config"].getInt("view_delay_sec") * 1000L);
+
+    /// <summary>By the server's own clock, too: nobody comes back from a day away with the films of a day.</summary>
+    static bool IsTime(Json films, string last, Turn turn, long pause) =>
+        IsTime(films, last, turn.Now, pause, 1) && IsTime(films, last + "_pace", turn.Arrived, pause, MostAtOnce);
+
+    /// <summary>One after each pause. Who has waited longer may have a few at once.</summary>
+    static bool IsTime(Json films, string last, long now, long pause, int atOnce)
+    {
+        long moment = Math.Max(films.getLong(last), now - atOnce * pause) + pause;
+        if (moment > now + Tolerance) return false;
+        films[last] = moment;
+        return true;
     }
 
     /// <summary>

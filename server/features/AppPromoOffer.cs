@@ -14,14 +14,15 @@ public sealed class AppPromoOffer : Feature
     public override void Fill(FeatureBook book)
     {
         book.CatchUp += Begin;
-        book.Element(Element, turn => IsOn(turn) ? Tell(turn) : null);
+        // The game goes on believing in it until it hears that its time has passed, and says so.
+        book.Element(Element, turn => IsOpen(turn) ? Tell(turn) : null);
         Task(book, "app_rate_task", Rated, _ => true);
         Task(book, "app_promo_group_task_complete", Joined, _ => true);
         Task(book, "app_daily_bonus_complete", TookDailyPack, turn => turn.Content.Items.byName.Values.Any(item => item.taskTagsAsHash.Contains(DailyPack) && turn.boughtOf(item) > 0));
         Task(book, "app_friends_invite_task", Invited, HasNeighbours);
         book.Command("app_promo_offer_tick", (turn, _) =>
         {
-            if (IsOn(turn) && State(turn).getLong(Until) > turn.Now + Turn.ClocksDiffer) turn.TellAll();
+            if (IsOpen(turn) && State(turn).getLong(Until) > turn.Now + Turn.ClocksDiffer) turn.TellAll();
             else End(turn);
         });
         book.Command("app_promo_complete", (turn, command) =>
@@ -41,14 +42,14 @@ public sealed class AppPromoOffer : Feature
 
     static Json Settings(Turn turn) => turn.Content.Settings["app_offer_action"];
     static Json State(Turn turn) => turn.Farm.Part("app_offer");
-    static bool IsOn(Turn turn) => State(turn).has(Until) && !State(turn).getBool(IsOver);
+    static bool IsOpen(Turn turn) => State(turn).has(Until) && !State(turn).getBool(IsOver);
+    static bool IsOn(Turn turn) => IsOpen(turn) && State(turn).getLong(Until) + Turn.ClocksDiffer > turn.Now;
     static void End(Turn turn) => State(turn)[IsOver] = true;
     static bool HasNeighbours(Turn turn) => Neighbours.Of(turn.Farm).Count() >= Settings(turn).getInt("neighbours_need");
 
     static void Begin(Turn turn)
     {
         var (state, settings) = (State(turn), Settings(turn));
-        if (IsOn(turn) && state.getLong(Until) <= turn.Now) End(turn);
         if (state.has(Until) || !turn.SellsForMoney || !settings.isObject || turn.level < settings.getInt("from_level")) return;
         state.set(Until, turn.Now + settings.getInt("days") * Day).set(Level, turn.level + settings.getInt("levels_more"));
     }

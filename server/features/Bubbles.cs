@@ -46,12 +46,10 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
         });
     }
 
-    /// <summary>Something that one does during a game. What comes when it is over is passed over, and the client hears how things are.</summary>
-    void Play(FeatureBook book, string name, Action<Turn, Command> apply) => book.Command("bubbles_" + name, (turn, command) =>
-    {
-        if (StatusOf(turn) == Playing) apply(turn, command);
-        else turn.Tell(Data);
-    });
+    void Play(FeatureBook book, string name, Action<Turn, Command> apply) => Play(book, name, turn => StatusOf(turn) == Playing, apply);
+
+    /// <summary>A tub that was left in the middle of a game doesn't open by itself.</summary>
+    protected override bool IsLeftOpen(Turn turn) => StatusOf(turn) != Menu;
 
     void Pay(Turn turn, Command command, string what) => turn.Draw(command, Item(turn).dropRoot(), what);
 

@@ -37,7 +37,7 @@ public sealed class Buffs : Feature
         book.Command("buff_run_offer", (turn, command) =>
         {
             var kind = Kind(turn, command, command.Text("buffTypeName"));
-            if (StateOf(turn, kind.buffType!) != BuffRules.INACTIVE) throw new Refused($"{command.Name}: it is offered already.");
+            if (StateOf(turn, kind.buffType!) != BuffRules.INACTIVE) throw new Gone($"{command.Name}: it is offered already.");
             if (turn.level < Conditions.levelFor(turn, kind)) throw new Refused($"{command.Name}: the level is too low.");
             Change(turn, kind.buffType!, BuffRules.OFFERED, kind.buffItems[1].asText(), 0, Seconds(turn) + BuffRules.seconds(kind.offerWaitTime));
         });
@@ -51,7 +51,7 @@ public sealed class Buffs : Feature
         book.Command("buff_add_time", (turn, command) =>
         {
             var kind = Kind(turn, command, turn.Item(command.Text("buffItemName")).buffType);
-            if (StateOf(turn, kind.buffType!) != BuffRules.ACTIVE) throw new Refused($"{command.Name}: it isn't at work.");
+            if (StateOf(turn, kind.buffType!) != BuffRules.ACTIVE) throw new Gone($"{command.Name}: it has just ended.");
             Use(turn, command, Math.Max(All(turn)[kind.buffType!].getLong(Until), Seconds(turn)));
         });
     }

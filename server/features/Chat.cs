@@ -32,7 +32,7 @@ public sealed class Chat : Feature
         book.Command("block_user_in_chat", (turn, command) =>
         {
             string who = command.Text("uid");
-            if (!turn.People.Exists(who) || who == turn.Farm.Id) throw new Refused($"{command.Name}: there is no such player.");
+            if (!turn.People.Exists(who) || who == turn.Farm.Id) throw new Gone($"{command.Name}: there is no such player.");
             if (Part(turn)["blocked"].count >= MostBlocked) turn.Tell(Element);
             else Part(turn).objectAt("blocked")[who] = true;
         });
@@ -83,6 +83,16 @@ public sealed class Chat : Feature
     static bool IsOtherPlayer(Turn turn, string who) => turn.People.Exists(who) && turn.People.Villagers.Find(who) == null && who != Person.Guide && who != turn.Farm.Id;
 
     static Json Part(Turn turn) => turn.Farm.Part(Name);
+
+    /// <summary>The player's last program has gone. What others say from now on is new to him when he comes again.</summary>
+    internal static long Leave(Turn turn)
+    {
+        Part(turn)["left"] = turn.Now;
+        return turn.Now;
+    }
+
+    /// <summary>Null for who has never been there.</summary>
+    internal static long? LeftAt(Turn turn) => Part(turn).has("left") ? Part(turn).getLong("left") : null;
 
     /// <summary>Before its end nobody can take it back himself.</summary>
     static void EndSilence(Turn turn)

@@ -1,6 +1,9 @@
 namespace larkmoor.server.features;
 
-/// <summary>Some goods are sold between two dates, and some a day at a time, by turns: each comes round again.</summary>
+/// <summary>
+/// Some goods are sold between two dates, and some a day at a time, by turns: each comes round again. One that the player can't have gives its
+/// day to the next.
+/// </summary>
 public static class DayOffers
 {
     const long Day = 86_400_000;
@@ -15,9 +18,30 @@ public static class DayOffers
     public static long? EndOf(Turn turn, ItemRecord item, long moment)
     {
         if (EndOfStarted(turn, item.itemName, moment) is { } end) return end;
+        long day = moment / Day;
+        return OfferOf(turn, day) == item.itemName ? (day + 1) * Day : null;
+    }
+
+    /// <summary>The day stays with its offer, also when the player has bought it. Nobody has one before he can have any.</summary>
+    static string? OfferOf(Turn turn, long day)
+    {
+        var chosen = turn.Farm.Part("day_offers");
+        string key = day.ToString(CultureInfo.InvariantCulture);
+        if (chosen.has(key)) return chosen.getText(key);
         var offers = turn.Content.Items.byName.Values.Where(it => it is { isTimeOffer: true, shoppable: true }).OrderBy(it => it.id).ToList();
-        long today = moment / Day;
-        return offers.Count > 0 && offers[(int)(today % offers.Count)] == item ? (today + 1) * Day : null;
+        int turnOf = offers.Count == 0 ? 0 : (int)(day % offers.Count);
+        if (offers.Skip(turnOf).Concat(offers.Take(turnOf)).FirstOrDefault(it => CanHave(turn, it)) is not { } offer) return null;
+        while (chosen.count > 1) chosen.remove(chosen.keys.First()); // the last one is sold a little longer
+        chosen[key] = offer.itemName;
+        return offer.itemName;
+    }
+
+    static bool CanHave(Turn turn, ItemRecord item)
+    {
+        if (turn.level < item.requiredLevel || Limits.isReached(turn, item)) return false;
+        var quests = new PlayerQuests(turn);
+        return !(item.hideIfTask ?? "").Split(',').Select(name => turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == name)).OfType<TaskRecord>()
+            .Any(quest => quests.Find(quest.id) is { isActiveTask: true } or { isTaskCompleted: true });
     }
 
     /// <summary>A developer wants to see it today.</summary>

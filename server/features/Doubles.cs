@@ -51,7 +51,11 @@ public sealed class Doubles() : PuzzleFeature("doubles")
             turn.Draw(command, Item(turn).dropRoot(), "buy_time", Item(turn));
             Prolong(turn, Bought);
         });
-        Play(book, "buy_time_by_video", (turn, _) => Prolong(turn, Bought));
+        Play(book, "buy_time_by_video", (turn, _) =>
+        {
+            if (Ads.HavePaid(turn, FilmFor.TIME_ESSENCE)) Prolong(turn, Bought);
+            else turn.Tell(Data);
+        });
         Cheat(book, "mini_game_level", (turn, level) =>
         {
             End(turn, Menu);
@@ -71,12 +75,8 @@ public sealed class Doubles() : PuzzleFeature("doubles")
         turn.Tell(Data);
     };
 
-    /// <summary>Something that one does during a level. What comes when it is over is passed over, and the client hears how things are.</summary>
-    void Play(FeatureBook book, string name, Action<Turn, Command> apply, int status = Playing) => book.Command("doubles_" + name, (turn, command) =>
-    {
-        if (StatusOf(turn) == status && (status == Paused || !IsOver(turn))) apply(turn, command);
-        else turn.Tell(Data);
-    });
+    void Play(FeatureBook book, string name, Action<Turn, Command> apply, int status = Playing) =>
+        Play(book, name, turn => StatusOf(turn) == status && (status == Paused || !IsOver(turn)), apply);
 
     // ---- a level ----
 

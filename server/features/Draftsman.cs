@@ -8,10 +8,6 @@ public sealed class Draftsman : Feature
     /// <summary>What a film is worth; whatever the client says.</summary>
     const long Film = 30 * 60_000;
 
-    /// <summary>Nobody tells that he has watched one, so the next counts when it can have been watched: in milliseconds.</summary>
-    const long FilmLength = 15_000;
-    const string Trigger = "speed_up_draftsman";
-
     public override void Fill(FeatureBook book)
     {
         Factories.Command(book, ResearchRules.isHouse, "draftsman_create_product", Create);
@@ -39,9 +35,7 @@ public sealed class Draftsman : Feature
     static bool Hurry(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("itemIndex")) is not { deadline: { } end } slot) return false;
-        var films = turn.Farm.Part("films");
-        if (films.getLong("draftsman") > turn.Now && !Purchases.SpareFilms(turn, Trigger)) return false;
-        films["draftsman"] = turn.Now + FilmLength;
+        if (!Ads.HavePaid(turn, "speed_up_draftsman")) return false;
         slot.deadline = Math.Max(end - Film, turn.Now);
         return true;
     }

@@ -70,7 +70,7 @@ public sealed class FactoryHelpers : Feature
     /// <summary>A deed that can't be done means that the two sides have come apart.</summary>
     static void On(FeatureBook book, string name, Func<Turn, Command, MapObject, bool> apply) => book.Command(name, (turn, command) =>
     {
-        if (turn.Farm.Map.Find(command.Int("factoryID")) is not { } it || it.Location != turn.Farm.Location || !IsHelper(it)) throw new Refused($"{command.Name}: there is no such helper.");
+        if (turn.Farm.Map.Find(command.Int("factoryID")) is not { } it || it.Location != turn.Farm.Location || !IsHelper(it)) throw new Gone($"{command.Name}: there is no such helper.");
         if (!apply(turn, command, turn.Farm.Map.Touch(it))) turn.TellAll();
     });
 

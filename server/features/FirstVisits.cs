@@ -8,7 +8,7 @@ public sealed class FirstVisits : Feature
         book.Element("location_bonus_manager_data", turn => Json.obj(("cbs", State(turn))));
         book.Command("location_bonus_give_reward", (turn, command) =>
         {
-            if (State(turn) != LocationBonus.DUE) throw new Refused($"{command.Name}: nobody has anything for him.");
+            if (State(turn) != LocationBonus.DUE) throw new Gone($"{command.Name}: nobody has anything for him here.");
             turn.Farm.Part("welcomed")[$"{turn.Farm.Location}"] = true;
             turn.Draw(command, Place(turn)["rewards"], LocationBonus.LIST);
         });

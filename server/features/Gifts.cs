@@ -169,7 +169,7 @@ public sealed class Gifts : Feature
     static void SendFree(Turn turn, Command command, Post post)
     {
         var part = Part(turn);
-        if (!post.IsOf(turn)) throw new Refused($"{command.Name}: not from here.");
+        if (!post.IsOf(turn)) throw new Gone($"{command.Name}: not from here.");
         bool forClan = post == Home && bool.TryParse(command.Text("is_union_gift"), out bool said) && said;
         if (turn.item(command.Int("giftItemId")) is not { } item || !Offered(turn).Contains(item.id)) throw new Refused($"{command.Name}: that is no gift.");
         if (!GiftRules.offer(Offered(turn), turn.item, SurpriseOf(turn), turn.Farm.Location, forClan).Contains(item.id))
@@ -208,8 +208,9 @@ public sealed class Gifts : Feature
     static void SendHidden(Turn turn, Command command)
     {
         string friend = command.Text("friendID");
-        if (turn.item(command.Int("giftItemId")) is not { giftForHidden: true } item || !Neighbours.Know(turn.Farm, friend) || Part(turn)["hidden"].has(friend))
-            throw new Refused($"{command.Name}: that is no gift for him.");
+        if (turn.item(command.Int("giftItemId")) is not { giftForHidden: true } item) throw new Refused($"{command.Name}: that is no gift for him.");
+        // They may have parted meanwhile, and at midnight the two clocks are of two days.
+        if (!Neighbours.Know(turn.Farm, friend) || Part(turn)["hidden"].has(friend)) throw new Gone($"{command.Name}: nothing more for him today.");
         Part(turn).objectAt("hidden")[friend] = true;
         if (turn.People.Villagers.Find(friend) is { } villager) Thank(turn, villager, isWish: false);
         else SendTo(turn, friend, item, 1, isFree: true);
@@ -225,7 +226,7 @@ public sealed class Gifts : Feature
     static void SendFromBarn(Turn turn, Command command, Post post)
     {
         var part = Part(turn);
-        if (post == Park && !post.IsOf(turn)) throw new Refused($"{command.Name}: not from here.");
+        if (post == Park && !post.IsOf(turn)) throw new Gone($"{command.Name}: not from here.");
         int quantity = command.Int("quantity");
         string friend = command.Text("friendID");
         if (turn.item(command.Int("itemID")) is not { } item || (post == Home && !item.giftFromBarn) || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");

@@ -8,23 +8,31 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Meadow : Feature
 {
-    const string Name = "meadow", Grown = "meadow_grown";
+    const string Name = "meadow", Grown = "meadow_grown", Seen = "home_seen";
+    const int Home = 0;
     const long Minute = 60_000;
     const int Tries = 40;
 
     public override void Fill(FeatureBook book)
     {
         book.Begin += turn => turn.Farm.Player[Grown] = turn.Now;
+        book.Before += (turn, command) =>
+        {
+            if (turn.Farm.Location == Home && !Batch.IsArrival(command)) turn.Farm.Player[Seen] = turn.Now;
+        };
         book.CatchUp += Grow;
     }
 
     static void Grow(Turn turn)
     {
-        var settings = turn.Content.Settings[Name];
-        if (WildBeds.AwayFor(turn, Name) < settings.getInt("away") * Minute || turn.Farm.Location != 0 || !settings.isObject) return;
-        long minutes = (turn.Now - turn.Farm.Player.getLong(Grown)) / Minute;
+        var (settings, player) = (turn.Content.Settings[Name], turn.Farm.Player);
+        if (turn.Farm.Location != Home || !settings.isObject) return;
+        long away = turn.Now - player.getLong(Seen, player.getLong(Grown));
+        player[Seen] = turn.Now;
+        if (away < settings.getInt("away") * Minute) return;
+        long minutes = (turn.Now - player.getLong(Grown)) / Minute;
         int count = (int)Math.Min(minutes / settings.getInt("minutes"), settings.getInt("most_at_once"));
-        turn.Farm.Player[Grown] = turn.Now;
+        player[Grown] = turn.Now;
         var random = new Random(turn.Farm.Rolls + (int)minutes);
         var inUse = InUse(turn);
         for (; count > 0; count--)

@@ -32,7 +32,7 @@ public static class Messages
                 if (turn.Farm.Part(Element)["waiting"].count > 0) turn.Tell(Element);
             };
             book.Before += SpeakInPause;
-            book.CatchUp += turn =>
+            book.Loaded += turn =>
             {
                 if (!turn.Farm.Part(Element).getBool("told")) return;
                 turn.Farm.Part(Element).remove("waiting");

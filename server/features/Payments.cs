@@ -234,7 +234,7 @@ public sealed class Payments : Feature
     static void Open(Turn turn, Command command)
     {
         string id = command.Text("paymentID");
-        if (Part(turn)[Stored][id] is not { isObject: true } bought) throw new Refused($"{command.Name}: there is no such pack.");
+        if (Part(turn)[Stored][id] is not { isObject: true } bought) throw new Gone($"{command.Name}: it is open already.");
         Part(turn)[Stored].remove(id);
         int quantity = bought.getInt("quantity");
         foreach (var (item, count) in PackRules.contents(bought["set"].getText("si")))

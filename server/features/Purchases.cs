@@ -3,12 +3,17 @@ namespace larkmoor.server.features;
 /// <summary>Goods that are sold only so often: how many the player has bought, and when there are more.</summary>
 public sealed class Purchases : Feature
 {
+    const string Element = "shop_manager_data";
     const long Hour = 3_600_000;
 
     public override void Fill(FeatureBook book)
     {
         book.Bought = (turn, item) => Read(turn, item).getInt("count");
-        book.Element("shop_manager_data", turn => Json.obj(("it", Json.obj([.. from item in turn.Content.Items.byName.Values
+        book.Listeners.Add(turn =>
+        {
+            if (turn.HasReachedLevel) turn.Tell(Element); // the day may have its offer only now
+        });
+        book.Element(Element, turn => Json.obj(("it", Json.obj([.. from item in turn.Content.Items.byName.Values
                                                                                where item.isTimeOffer || turn.Farm.Part("purchases").has(item.itemName)
                                                                                select (item.id.ToString(CultureInfo.InvariantCulture), Tell(turn, item))]))));
     }

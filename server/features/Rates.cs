@@ -32,11 +32,8 @@ public sealed class Rates : Feature
         book.Attributes(content => All(content).members.SelectMany(rate => Scores(rate.Key, rate.Value)), ScoreUnder);
         book.Listeners.Add(Count);
         book.Passed += TellChanges;
-        book.CatchUp += turn =>
-        {
-            GoodNews.BeginAnew(turn);
-            SendLeftovers(turn);
-        };
+        book.CatchUp += SendLeftovers;
+        book.Loaded += GoodNews.BeginAnew;
         book.Element(Element, turn => Json.obj(("r", Tell(turn))));
         book.Lists(".xml", Write);
         book.Command("receive_contest_reward", TakeReward);
@@ -311,7 +308,7 @@ public sealed class Rates : Feature
         var rate = All(turn.Content)[key];
         if (!rate["contests"].has(name)) throw new Refused($"{command.Name}: there is no such contest.");
         var contest = Contest.At(name, rate["contests"][name], turn.Now);
-        var prize = Prize(turn, key, rate, contest) ?? throw new Refused($"{command.Name}: there is nothing to take.");
+        var prize = Prize(turn, key, rate, contest) ?? throw new Gone($"{command.Name}: there is nothing to take.");
         IsTaken(turn, contest with { Number = prize.getInt("number") });
         foreach (var (item, count) in prize["items"].members) turn.Rewards.Add(new Reward(turn.Item(item)) { requiredQuantity = count.asInt(), transactionType = ContestAction });
     }

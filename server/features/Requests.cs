@@ -83,7 +83,7 @@ public sealed class Requests : Feature
     {
         string id = command.Text("friendID"), friend = NetworkFriends.FarmOf(turn, id), name = command.Text("requestName");
         var entry = turn.Content.Settings["requests"][name];
-        if (!entry.exists || !Neighbours.Know(turn.Farm, friend)) throw new Refused($"{command.Name}: nobody can be asked that.");
+        if (!entry.exists) throw new Refused($"{command.Name}: nobody can be asked that.");
         if (!Neighbours.Are(turn.Farm, friend))
         {
             turn.Tell("friends");

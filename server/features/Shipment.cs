@@ -233,8 +233,8 @@ public sealed class Shipment : Feature
 
         var kinds = ship.Type["pirate_chests"];
         var chest = turn.Item(kinds[turn.roll(0, kinds.count - 1, ShipmentRules.ROLLS)].asText());
-        int[] place = [.. ShipmentRules.config(turn)["pier_pirate_chest_coords"][ship.Pier].asText().Split(':').Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
-        turn.Lay(chest, Home, new(place[0], place[1], place[2]));
+        var (x, y, z) = ShipmentRules.chestPlace(ShipmentRules.config(turn), ship.Pier, (x, y) => turn.Farm.Map.On(Home).Any(it => it.Item.superClass == Chest && (it.X, it.Y) == (x, y)));
+        turn.Lay(chest, Home, new(x, y, z));
 
         if (Part(turn).getBool("pirates")) return;
         Part(turn)["pirates"] = true;

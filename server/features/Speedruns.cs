@@ -15,7 +15,8 @@ public sealed class Speedruns : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, Tell);
-        book.CatchUp += Look;
+        book.CatchUp += EndThoseThatAreOver;
+        book.Loaded += CallThoseThatComeAgain;
         book.Command("speedrun_tick", (turn, command) => With(turn, command, Tick));
         book.Command("receive_speedrun_reward", (turn, command) => With(turn, command, Reward));
         book.Command("speedrun_close", (turn, command) => With(turn, command, Close));
@@ -56,17 +57,20 @@ public sealed class Speedruns : Feature
 
     // ---- when they come ----
 
-    /// <summary>
-    /// A race that comes again does so before the game begins: what was taken in the last one is forgotten only then.
-    /// </summary>
-    static void Look(Turn turn)
+    static void EndThoseThatAreOver(Turn turn)
+    {
+        foreach (var race in Races(turn))
+            if (Kept(turn)[race.getText("name")] is var state && state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
+    }
+
+    /// <summary>Only a program that has forgotten the last race, with all that was taken in it, sees the new one.</summary>
+    static void CallThoseThatComeAgain(Turn turn)
     {
         var today = DateTimeOffset.FromUnixTimeMilliseconds(turn.Now);
         int month = today.Year * 12 + today.Month;
         foreach (var race in Races(turn))
         {
             var state = Kept(turn).objectAt(race.getText("name"));
-            if (state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
             if (!race.has("call") || state.getInt("isa") == Active) continue;
             bool isItsTime = race.getInt("from") <= today.Day && today.Day <= race.getInt("until") && turn.level >= race.getInt("level");
             if (isItsTime && state.getInt("month") != month)

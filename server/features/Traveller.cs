@@ -24,8 +24,6 @@ public sealed class Traveller : Feature
     /// <summary>The client's clock may go a little before ours.</summary>
     const long Tolerance = 2000;
 
-    const long FilmLength = 15_000;
-
     public override void Fill(FeatureBook book)
     {
         book.Element(SeasonElement, TellSeason);
@@ -71,7 +69,7 @@ public sealed class Traveller : Feature
         });
         book.Command("speed_up_expedition_by_video", (turn, _) =>
         {
-            if (Current(turn) is { State: Expedition.Away } journey && HasSeenFilm(turn)) journey.Until -= TravellerRules.FILM;
+            if (Current(turn) is { State: Expedition.Away } journey && Ads.HavePaid(turn, "speed_up_expedition")) journey.Until -= TravellerRules.FILM;
             else Tell(turn);
         });
         book.Command("speed_up_full_expedition", Always((turn, command) =>
@@ -279,14 +277,6 @@ public sealed class Traveller : Feature
     }
 
     /// <summary>Nobody watches two films at once.</summary>
-    static bool HasSeenFilm(Turn turn)
-    {
-        var films = turn.Farm.Part("films");
-        if (films.getLong("journey") > turn.Now && !Purchases.SpareFilms(turn, "speed_up_expedition")) return false;
-        films["journey"] = turn.Now + FilmLength;
-        return true;
-    }
-
     /// <summary>For the rest of a wait, in gold or in what films bring. False when he can't.</summary>
     /// <param name="shown">The field with the seconds that he saw. His clock may differ by some, and the price by a piece of gold.</param>
     static bool Pay(Turn turn, Command command, string shown, long secondsLeft)

@@ -55,7 +55,7 @@ public sealed class Trips : Feature
         if (owner == null) return (turn, turn.Farm.Map.On(turn.Farm.Location));
         var visit = turn.Visit(owner);
         visit.Farm.Location = Home;
-        book.Return(visit);
+        book.Return(visit, isLoaded: false);
         return (visit, visit.Farm.Map.On(Home));
     }
 

@@ -20,19 +20,19 @@ public sealed class WildBeds : Feature
         };
         book.CatchUp += turn =>
         {
-            if (AwayFor(turn, Fallow) < LongAway) return;
+            if (AwayFor(turn) < LongAway) return;
             var fallow = turn.Farm.Map.All.Where(it => FarmCycle.of(it.Item) is BedCycle && it.State == BedCycle.WAIT).ToArray();
             new Random(turn.Farm.Rolls).Shuffle(fallow);
             foreach (var bed in fallow.Take(Math.Min(fallow.Length / OneOf, Most))) turn.Farm.Map.Touch(bed).State = BedCycle.DIRTY;
         };
     }
 
-    /// <summary>How long the farmer was away, told once to each who asks: an answer may get lost, and he come back twice.</summary>
-    internal static long AwayFor(Turn turn, string asks)
+    /// <summary>How long the farmer was away, told once: an answer may get lost, and he come back twice.</summary>
+    static long AwayFor(Turn turn)
     {
         var player = turn.Farm.Player;
-        if (player.getLong(asks) == player.getLong(Tended)) return 0;
-        player[asks] = player.getLong(Tended);
+        if (player.getLong(Fallow) == player.getLong(Tended)) return 0;
+        player[Fallow] = player.getLong(Tended);
         return player.getLong(Away);
     }
 }

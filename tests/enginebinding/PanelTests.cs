@@ -47,6 +47,18 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void TheListOfSomethingElseBeginsAtItsStart()
+    {
+        var panel = Filled(new ScrollablePanelBase(null, new Table(1, 4)), tabs);
+        panel.reloadPanelData(tabs, "mill");
+        panel.scrollRight();
+        panel.reloadPanelData([.. tabs.Select(tab => $"{tab}")], "mill"); // made anew
+        Assert.Equal(4, panel.currentScrollIndex);
+        panel.reloadPanelData(tabs, "bakery");
+        Assert.Equal(0, panel.currentScrollIndex);
+    }
+
+    [Fact]
     public void TheSelectionGoesWithItsItem()
     {
         var panel = Filled(new ScrollablePanelBase(null, new Table(1, 4)), tabs);

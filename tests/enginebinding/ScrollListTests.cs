@@ -65,6 +65,20 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void TheListOfSomethingElseBeginsAtItsStartWithNothingSelected()
+    {
+        var list = List();
+        list.reloadPanelData(goods, "ships");
+        list.scrollAtDataIndex(400);
+        list.selectedDataIndex = 401;
+        list.reloadPanelData([.. goods.Select(good => $"{good}")], "ships"); // made anew
+        Assert.Equal((400, 401), (list.currentScrollIndex, list.selectedDataIndex));
+        list.reloadPanelData(goods, "coins");
+        Assert.Equal(0, list.currentScrollIndex);
+        Assert.True(list.selectedDataIndex < 0);
+    }
+
+    [Fact]
     public void AnEntryIsFoundAndSelectedWhereverItIs()
     {
         var list = List();

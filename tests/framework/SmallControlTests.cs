@@ -171,7 +171,7 @@ public sealed class SmallControlTests : IDisposable
         public Action<bool>? End { get; private set; }
         public override bool isAnyAdvAvailable => true;
 
-        public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1) =>
+        public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1, Action? onNothing = null) =>
             End = isSeen => (isSeen ? onSuccess : onFail)?.Invoke();
 
         public override void loadState(GameAction action)

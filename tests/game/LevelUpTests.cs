@@ -128,7 +128,7 @@ public sealed class LevelUpTests : IDisposable
         public override bool isAnyAdvAvailable => true;
         public override bool adIsAvailableAndConfigAllows(Json? config, string key) => true;
 
-        public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1)
+        public override void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetId = -1, Action? onNothing = null)
         {
             Shown = trigger;
             onSuccess?.Invoke();

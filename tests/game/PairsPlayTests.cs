@@ -91,6 +91,36 @@ public sealed class PairsPlayTests : PlayedPuzzle
         Assert.Equal(game.maxPauses - 1, game.pauses);
     }
 
+    /// <summary>It is there when he comes back to it, and stands in nobody's way meanwhile.</summary>
+    [Fact]
+    public void APausedLevelWaitsAtItsTable()
+    {
+        var farm = begin();
+        startLevel();
+        game.usePause();
+        farm.RunUntil(() => game.isPauseState);
+        string left = here;
+        farm.CallOnSomebody();
+        farm.Run(10);
+        Assert.Equal((false, left), (game.isAnyGameWindowOpened, here));
+        farm = begin();
+        farm.RunUntil(() => game.isAnyGameWindowOpened);
+        Assert.Equal(left, here);
+    }
+
+    [Fact]
+    public void RewardsThatWaitAreMentionedAtTheNextStart()
+    {
+        _server.Look(turn => turn.Farm.Part("doubles")["status"] = (int)DoublesGameStatus.LevelComplete);
+        var farm = begin();
+        farm.RunUntil(() =>
+        {
+            if (GameContext.windowsManager.hasOpenedWindow(DoublesGameManager.DOUBLES_COMPLETE_LEVEL_WINDOW_NAME)) return true;
+            GameContext.windowsManager.closeAll(); // others greet him, too
+            return false;
+        });
+    }
+
     /// <summary>The level is over by the time that is bought for it: nothing is paid, and what came with it counts.</summary>
     [Fact]
     public void TimeForALevelThatIsOverCostsNothing()

@@ -1,5 +1,6 @@
 using engine.core.actionProcessor;
 using engine.core.events;
+using engine.core.managers.location;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 using engine.core.ui.windows.bases;
@@ -105,6 +106,23 @@ public sealed class PlayedFarm : IDisposable
     private string Unfinished() => string.Join(", ", Farm.World.objects.objects.Values.Where(obj => obj.inProcessRemoving).Select(obj => $"{obj.itemName}#{obj.objectDBID} is still leaving")
         .Append(Queue.isIdle ? "nothing to do" : "a command is at work")
         .Append(Processor.isAllAnswered ? "all is answered" : "an answer is still to come"));
+
+    /// <summary>To a neighbour, and home again.</summary>
+    public void CallOnSomebody(Action? there = null)
+    {
+        Go(Game.neighborsManager.realNeighbours.First());
+        there?.Invoke();
+        Go(Game.userManager.player);
+
+        void Go(GameUser host)
+        {
+            RunUntil(() => GameContext.windowsManager.isStill); // one that is still being fetched would come up later
+            GameContext.windowsManager.closeAll();
+            deeds.Trips.Sail(Game, GameLocations.HOME, host);
+            RunUntil(() => Game.userManager.sceneOwner == host && Farm.World.isLoaded);
+            Settle();
+        }
+    }
 
     /// <summary>Time passes with the game switched off, or its player looking elsewhere.</summary>
     public void Wait(TimeSpan time)

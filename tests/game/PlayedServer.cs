@@ -38,6 +38,7 @@ public sealed partial class PlayedServer : IDisposable
         {
             if (!turn.TellsAll) agreed[turn.Farm.Id] = command.Name;
         };
+        features.Films = new HashSet<string> { ServerSettings.Everywhere };
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
         Farm = Settle();

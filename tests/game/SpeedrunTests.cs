@@ -63,6 +63,21 @@ public sealed class SpeedrunTests : IDisposable
         Assert.Equal((true, true, 0), (run.isUndefinedState, _farm!.Game.taskManager!.getTaskById(Call)!.isActiveTask, run.rewards.Count(stage => stage.received)));
     }
 
+    /// <summary>A program that goes on would take the new race for the one that it has closed.</summary>
+    [Fact]
+    public void ItIsCalledWhenTheGameBeginsAndNotOnAVisit()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        _server.Look(turn => turn.Farm.Part("speedruns")[Race].set("isa", SpeedrunTask.STATE_CLOSED).set("ira", Json.array(Legs.Split(','), leg => int.Parse(leg))));
+        farm.Reload();
+        farm.Wait(TimeSpan.FromDays(30));
+        farm.Settle();
+        farm.CallOnSomebody();
+        Assert.Equal(SpeedrunTask.STATE_CLOSED, _server.Look(turn => turn.Farm.Part("speedruns")[Race].getInt("isa")));
+        farm.Reload();
+        Assert.Equal((true, true, 0), (run.isUndefinedState, farm.Game.taskManager!.getTaskById(Call)!.isActiveTask, run.rewards.Count(stage => stage.received)));
+    }
+
     /// <summary>Whether the player is there or not, when the time is over the race is, and what he hasn't done is off his list.</summary>
     [Theory]
     [InlineData(true)]

@@ -32,6 +32,18 @@ public sealed class ToldAnewTests
         }
     }
 
+    /// <summary>On a visit all count-downs of his own farm stand still, so nobody but the server can tell him.</summary>
+    [Fact]
+    public void AnOfferThatEndsWhileHeIsOutIsOverWhenHeComesHome()
+    {
+        using var server = new PlayedServer { Sells = true };
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        var offer = farm.Game.appPromoOfferManager!;
+        Assert.True(offer.isOfferActive);
+        farm.CallOnSomebody(() => farm.Wait(TimeSpan.FromDays(60)));
+        Assert.False(offer.isOfferActive);
+    }
+
     /// <summary>Everything that can be touched, and all open ground.</summary>
     private static SortedSet<string> Seen(PlayedFarm farm) =>
     [

@@ -116,7 +116,6 @@ public sealed partial class AttackTests
         {
             (string, string)[] week = [("rate_key", "earned_game_coins"), ("contest_key", "coins_week")];
             cheat.play("receive_contest_reward", null, week);
-            cheat.isRefused("nothing to take");
             cheat.look(turn =>
             {
                 int number = Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Number;
@@ -125,7 +124,6 @@ public sealed partial class AttackTests
             });
             cheat.play("receive_contest_reward", null, week);
             cheat.play("receive_contest_reward", null, week);
-            cheat.isRefused("nothing to take");
             Assert.Equal(8, cheat.look(turn => turn.Farm.Amount("gold")));
         }),
         ["asks for ten thousand of the magpie's one gem"] = (0, cheat =>
@@ -240,18 +238,61 @@ public sealed partial class AttackTests
         }),
         ["comes back after a day and has watched films all the time"] = (0, cheat =>
         {
+            cheat.showFilms();
             long then = cheat.now, gold = cheat.look(turn => turn.Farm.Amount("gold"));
             cheat.wait(DAY);
             for (int film = 1; then < cheat.now; then += 2 * MINUTE)
             {
-                cheat.play("register_ad_view", then, ("trigger", "weekly_deeds_final"), ("success", "1"));
+                cheat.play("register_ad_view", then, ("trigger", "hud"), ("success", "1"));
                 cheat.play("rewarded_video_receive_reward", then, ("reward_id", $"{film}"));
                 if (cheat.look(turn => turn.Farm.Part("films").getInt("number")) == film) film++;
             }
             Assert.InRange(cheat.look(turn => turn.Farm.Amount("gold")) - gold, 1, 50);
         }),
+        ["watches films all day for what comes once a week, and for what is no reason for a film"] = (0, cheat =>
+        {
+            cheat.showFilms();
+            long gold = cheat.look(turn => turn.Farm.Amount("gold")), earned = cheat.look(score);
+            string[] triggers = ["weekly_deeds_final", "additional_reward", "tide_bottle", "nothing"];
+            for (int film = 1, i = 0; i < 600; i++)
+            {
+                cheat.play("register_ad_view", null, ("trigger", triggers[i % triggers.Length]), ("success", "1"));
+                cheat.play("rewarded_video_receive_reward", null, ("reward_id", $"{film}"));
+                if (cheat.look(turn => turn.Farm.Part("films").getInt("number")) == film) film++;
+                cheat.wait(2 * MINUTE);
+            }
+            Assert.Equal(2, cheat.look(turn => turn.Farm.Amount("gold")) - gold);
+            Assert.Equal(earned, cheat.look(score));
+
+            static long score(Turn turn) => turn.Farm.Part("rates")["earned_game_coins"].getLong("ever");
+        }),
+        ["is paid for films in a game that shows none"] = (0, cheat =>
+        {
+            int office = cheat.look(turn =>
+            {
+                turn.Farm.Part("doubles").set("status", 100).set("end", turn.Now + HOUR);
+                turn.Farm.Part("traveller").set("state", 20).set("season", "glowing_south").set("until", turn.Now + 9 * DAY).set("current", "harbour")
+                    .set("expeditions", Json.obj(("harbour", Json.obj(("state", Expedition.Away), ("points", 120), ("until", turn.Now + 3 * HOUR), ("orders", Json.array())))));
+                return layOffice(turn);
+            });
+            string all = cheat.look(turn => $"{describe(turn)} {turn.Farm.Map.Find(office)!.More.toText()}");
+            for (int i = 0; i < 20; i++)
+            {
+                foreach (string trigger in (string[])["hud", "level_up", "rv_monetization", "time_essence"])
+                    cheat.play("register_ad_view", null, ("trigger", trigger), ("success", "1"));
+                cheat.play("rv_monetization_ad_view_success", null, ("offer_name", "cinema_parcel"));
+                cheat.play("draftsman_speed_up_by_video", null, ("itemID", $"{office}"), ("itemIndex", "0"), ("time", "1800"));
+                cheat.play("speed_up_expedition_by_video");
+                cheat.play("doubles_buy_time_by_video");
+                cheat.wait(MINUTE);
+            }
+            Assert.Equal(all, cheat.look(turn => $"{describe(turn)} {turn.Farm.Map.Find(office)!.More.toText()}"));
+
+            static string describe(Turn turn) => string.Join('\n', new[] { "films", "film_offers", "doubles", "traveller" }.Select(part => turn.Farm.Part(part).toText()));
+        }),
         ["watches forty films for one chest, and opens it in the end"] = (0, cheat =>
         {
+            cheat.showFilms();
             string chest = $"{cheat.look(turn => turn.Lay(turn.Item("sea_chest"), 0, new(34, 8)).Id)}";
             long inside = cheat.look(turn => turn.Farm.Map.Find(int.Parse(chest))!.More[MapObject.Prepared].getLong("exp"));
             for (int i = 0; i < 40; i++)
@@ -426,6 +467,7 @@ public sealed partial class AttackTests
         }),
         ["is home before she has left, sets out twice, and watches a hundred films on the way"] = (4, cheat =>
         {
+            cheat.showFilms();
             cheat.look(turn => turn.Farm.Part("traveller").set("state", 20).set("season", "glowing_south").set("until", turn.Now + 9 * DAY).set("current", "harbour").set("expeditions", Json.obj(
                 ("preparatory", Json.obj(("state", Expedition.Done))), ("harbour", Json.obj(("state", Expedition.Away), ("points", 120), ("until", turn.Now + 3 * HOUR))), ("red_roofs", Json.obj()))).count);
             for (int i = 0; i < 100; i++)
@@ -457,19 +499,15 @@ public sealed partial class AttackTests
         }),
         ["celebrates one level with a hundred films"] = (0, cheat =>
         {
+            cheat.showFilms();
             for (int i = 0; i < 100; i++)
                 cheat.play("register_ad_view", null, ("trigger", "level_up"), ("success", "1"));
             Assert.InRange(cheat.look(turn => turn.Farm.Part("films")["waiting"].count), 1, 4);
         }),
         ["thinks for a day in a second, with films that he doesn't watch"] = (0, cheat =>
         {
-            int office = cheat.look(turn =>
-            {
-                var office = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("drawing_office_1") };
-                office.More["line"] = Json.array(Json.obj(("i", turn.Item("pumpkin").id), ("q", 1), ("d", turn.Now + DAY)));
-                turn.Farm.Map.Add(office);
-                return office.Id;
-            });
+            cheat.showFilms();
+            int office = cheat.look(layOffice);
             for (int i = 0; i < 40; i++)
                 cheat.play("draftsman_speed_up_by_video", null, ("itemID", $"{office}"), ("itemIndex", "0"), ("time", "1800"));
             Assert.InRange(cheat.look(turn => turn.Farm.Map.Find(office)!.More["line"][0].getLong("d")) - cheat.now, DAY - 31 * MINUTE, DAY);
@@ -621,6 +659,15 @@ public sealed partial class AttackTests
         }),
     };
 
+    /// <summary>Somebody in it thinks for a day.</summary>
+    private static int layOffice(Turn turn)
+    {
+        var office = new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item("drawing_office_1") };
+        office.More["line"] = Json.array(Json.obj(("i", turn.Item("pumpkin").id), ("q", 1), ("d", turn.Now + DAY)));
+        turn.Farm.Map.Add(office);
+        return office.Id;
+    }
+
     public static TheoryData<string> Names => [.. attacks.Keys];
 
     [Theory]
@@ -690,6 +737,9 @@ public sealed partial class AttackTests
 
         /// <summary>What he has in the winter park. A new one begins with 200 hands, 200 snowballs and 5 keys.</summary>
         public T park<T>(Func<PlayersPark, T> read) => look(turn => read(new PlayersPark(turn)));
+
+        /// <summary>Otherwise the server knows of none.</summary>
+        public void showFilms() => _farms.Films = new HashSet<string> { ServerSettings.Everywhere };
 
         public void wait(long milliseconds) => _clock.Move(milliseconds / 1000.0);
 

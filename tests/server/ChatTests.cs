@@ -65,6 +65,33 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.Single(ChatGuest.Decode(cat.Entered));
     }
 
+    /// <summary>His program counts what is new, and nothing that stands in the history.</summary>
+    [Fact]
+    public async Task WhatWasSaidWhileHeWasAwayIsNewToHim()
+    {
+        using var ann = await ChatGuest.Enter(server, "ann");
+        string farm = await Come([]);
+        await ann.Say("Turnips!");
+        ann.HearMessage();
+        Wait();
+        Assert.Equal(farm, await Come([], "Turnips!"));
+        await Come(["Turnips!"]);
+
+        async Task<string> Come(string[] known, params string[] news)
+        {
+            using var bob = await ChatGuest.Enter(server, "bob");
+            Assert.Equal(known, ChatGuest.Decode(bob.Entered).Select(message => message.getText("message")));
+            Assert.Equal(news, news.Select(_ => bob.HearMessage().getText("message")));
+            await bob.Settle();
+            Assert.DoesNotContain("messageSendFromServer", bob.Heard);
+            bob.Dispose();
+            long now = clock.GetUtcNow().ToUnixTimeMilliseconds();
+            Assert.True(Patience.Until(() => server.Farms.Work(bob.Farm, turn => turn.Farm.Part("chat").getLong("left")) == now, static () => { }), "nobody has seen him go");
+            Wait();
+            return bob.Farm;
+        }
+    }
+
     [Fact]
     public async Task NobodyMakesTheServerRepeatItselfForEver()
     {

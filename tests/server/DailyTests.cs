@@ -23,7 +23,7 @@ public sealed class DailyTests : IDisposable
 
     public DailyTests()
     {
-        _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, _content, new FeatureBook { Films = new HashSet<string> { ServerSettings.Everywhere } }, "salt", _clock);
         _farm = _farms.Found();
         look(turn => turn.Farm.Purse["level"] = 12);
         play("get_user_data");
@@ -74,6 +74,27 @@ public sealed class DailyTests : IDisposable
             hasCome |= look(turn => turn.Farm.Part("news")["items"].members.Any(news => news.Key != "1"));
         }
         Assert.True(hasCome);
+    }
+
+    /// <summary>Wenzel's map is done with, and of derbies there is never a second one.</summary>
+    [Fact]
+    public void EveryDayHasAnOfferThatHeCanHave()
+    {
+        const string derby = "snail_derby";
+        look(turn => turn.Farm.Part("quests_done")["390"] = 1);
+        var seen = new List<string>();
+        for (int day = 0; day < 24; day++)
+        {
+            play("get_user_data");
+            seen.Add(offer());
+            Assert.DoesNotContain(seen[^1], look(turn => turn.Farm.Map.Count(0, derby)) > 0 ? ["wenzels_map", derby] : new[] { "wenzels_map" });
+            if (seen[^1] == derby) look(turn => turn.Lay(turn.Item(derby), 0, new(34, 8)).Id);
+            Assert.Equal(seen[^1], offer()); // also once it is bought
+            _clock.Move(DAY);
+        }
+        Assert.Equal(5, seen.Distinct().Count());
+
+        string offer() => look(turn => turn.Content.Items.byName.Values.Single(item => item.isTimeOffer && server.features.DayOffers.EndOf(turn, item, turn.Now) != null).itemName);
     }
 
     [Fact]

@@ -76,6 +76,7 @@ public static class LineKinds
         new("server chatter", 0, (stage, _) => Do(() => stage.Server.HasChatter = true)), // villagers talk in the chat; otherwise they don't, since it is never the same
         new("server promotes", 0, (stage, _) => Do(() => stage.Server.Files.Promotes = true)), // other games of the same makers
         new("server sells", 0, (stage, _) => Do(stage.Server.TakeTestPayments)),
+        new("server films", 0, (stage, _) => Do(stage.Server.ShowFilms)), // as a portal's server; "setting standInFilms true" does it, too
         new("server developer", 0, (stage, _) => Do(stage.Server.AwaitDeveloper)),
         new("server full", 0, (stage, _) => Do(() => stage.Server.IsFull = true)),
         new("server roomy", 0, (stage, _) => Do(() => stage.Server.IsFull = false)),

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using engine.core.gameobject.generates;
 using engine.core.rules;
 using larkmoor.desktop;
 using tamvikwrapper;
@@ -93,6 +94,7 @@ public sealed class Stage : IDisposable
         string file = Path.Combine(Directory.CreateDirectory(home + player).FullName, TamvikServices.SETTINGS_FILE);
         var settings = File.Exists(file) ? Json.parse(File.ReadAllText(file)) : Json.obj();
         File.WriteAllText(file, settings.set(name, value).toText());
+        if (name == nameof(StaticConfig.standInFilms)) Server.ShowFilms(); // a game with a server of its own tells it so
     }
 
     /// <summary>What stores, networks, pages and plug-ins answer the player's program from now on, and the server as well where he came first.</summary>

@@ -19,6 +19,8 @@ public sealed class StageServer : IDisposable
     /// <summary>Below those that a system gives to whoever asks for any: nobody takes a port while its server is stopped.</summary>
     static int lastPort = Random.Shared.Next(20_000, 30_000);
 
+    static readonly HashSet<string> Everywhere = [ServerSettings.Everywhere];
+
     readonly string folder;
     readonly HurriedClock pace = new(StageDriver.Pace);
     readonly GameClock clock;
@@ -30,7 +32,7 @@ public sealed class StageServer : IDisposable
     string? farm, developer;
     int port, lost;
     TimeSpan delay;
-    bool emptied, chatter, awaitsDeveloper;
+    bool emptied, chatter, films, awaitsDeveloper;
 
     /// <param name="folder">Where the farms are kept.</param>
     public StageServer(string folder)
@@ -61,6 +63,13 @@ public sealed class StageServer : IDisposable
     /// <summary>Packs can be bought, and nobody pays.</summary>
     public void TakeTestPayments() => Running.Farms.TakesTestPayments = true;
 
+    /// <summary>Films are shown, and paid for.</summary>
+    public void ShowFilms()
+    {
+        films = true;
+        Running.Farms.Films = Everywhere;
+    }
+
     public void KeepCopy() => Running.KeepCopy();
 
     public void Trouble(string kind) => FarmTrouble.Make(folder, kind);
@@ -81,6 +90,7 @@ public sealed class StageServer : IDisposable
             }
         }
         server.Chat.HasSmallTalk = chatter;
+        if (films) server.Farms.Films = Everywhere;
         server.Farms.DeveloperHere = developer;
         server.Farms.Outside = Outsiders.Of(TamvikServices.answersIn(Path.GetDirectoryName(folder)!));
         server.Between = Answer;

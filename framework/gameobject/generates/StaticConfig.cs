@@ -62,7 +62,9 @@ public static class StaticConfig
     /// <summary>Developers can try the other ways.</summary>
     public static MonetizationType monetizationType => EnumHelper.parseOrNull<MonetizationType>(setting(nameof(monetizationType))) ?? MonetizationType.IAP;
     public static string ADVERTISE_SETTINGS => setting(nameof(ADVERTISE_SETTINGS));
-    public static bool enabledRewardedVideo => ADVERTISE_SETTINGS != "" || standInFilms;
+
+    /// <summary>A portal's page brings films of its own.</summary>
+    public static bool enabledRewardedVideo => ADVERTISE_SETTINGS != "" || standInFilms || platform == "webgl";
     public static string BAZAAR_SETTINGS => setting(nameof(BAZAAR_SETTINGS));
 
     /// <summary>One of google_play, galaxy_store, huawei, mobage, amazon, cafebazaar.</summary>

@@ -28,14 +28,15 @@ public partial class RewardedVideoManager
     public bool isSurveyOpened { get; private set; }
 
     /// <summary>
-    /// Shows a film that pays. The trigger's own reward comes on top of what the caller does in onSuccess. Neither callback comes
-    /// when there is no film, or when the player doesn't want to see it after all.
+    /// Shows a film that pays. The trigger's own reward comes on top of what the caller does in onSuccess. Of the three callbacks one
+    /// comes.
     /// </summary>
     /// <param name="trigger">What it is watched for.</param>
     /// <param name="onSuccess">It was watched and counts.</param>
     /// <param name="onFail">It was broken off.</param>
     /// <param name="targetObjectDBID">The map object that it is watched for, whose prepared rewards are paid, too.</param>
-    public virtual void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetObjectDBID = -1)
+    /// <param name="onNothing">There is no film, or the player doesn't want to see it after all.</param>
+    public virtual void viewAd(string trigger, Action? onSuccess, Action? onFail, int targetObjectDBID = -1, Action? onNothing = null)
     {
         if (isHaveAdvertisingSubscriptionFor(trigger))
         {
@@ -44,13 +45,14 @@ public partial class RewardedVideoManager
         }
         if (GameContext.apiManager?.isMobileVkWebGL == true && !_video.isReady)
         {
-            viewInterstitialAd(trigger, true, onSuccess, onFail);
+            viewInterstitialAd(trigger, true, onSuccess, onFail, onNothing: onNothing);
             return;
         }
         logger.info("RewardedVideoManager->viewAd " + trigger);
         if (_video.isQuerying)
         {
             tellLoading();
+            onNothing?.Invoke();
             return;
         }
         advForcedUpdate(() =>
@@ -58,12 +60,12 @@ public partial class RewardedVideoManager
             if (!_video.isReady || pausesFor(trigger))
             {
                 Analytics.rewardedStart(-1);
-                showNoFilm();
+                showNoFilm(onNothing);
                 return;
             }
             (_video.trigger, _video.onSuccess, _video.onFail, _targetObjectDBID) = (trigger, onSuccess, onFail, targetObjectDBID);
             Analytics.rewardedStart(_timeStartAdsQuery < 1 ? -1 : (int)(_timeStartAdsQuery / 1000));
-            rewardsController.showPreviewRewardWindow(trigger, onViewAd, onDiscardViewAd, targetObjectDBID);
+            rewardsController.showPreviewRewardWindow(trigger, onViewAd, onDiscardViewAd + onNothing, targetObjectDBID);
         });
     }
 
@@ -103,7 +105,7 @@ public partial class RewardedVideoManager
     /// <param name="trigger">What it is shown for.</param>
     /// <param name="withReward">It pays like a film that was asked for; the player is asked first, and onSuccess waits until the view counts.</param>
     public virtual void viewInterstitialAd(
-        string trigger, bool withReward, Action? onSuccess = null, Action? onFail = null, Action? onStart = null, int targetObjectDBID = -1)
+        string trigger, bool withReward, Action? onSuccess = null, Action? onFail = null, Action? onStart = null, int targetObjectDBID = -1, Action? onNothing = null)
     {
         if (isHaveAdvertisingSubscriptionFor(trigger))
         {
@@ -114,6 +116,7 @@ public partial class RewardedVideoManager
         if (_interstitial.isQuerying)
         {
             tellLoading();
+            onNothing?.Invoke();
             return;
         }
         advInterstitialForcedUpdate(() =>
@@ -123,7 +126,7 @@ public partial class RewardedVideoManager
                 if (trigger == MIDROLL_ADS_TRIGGER)
                     onFail?.Invoke(); // the player hasn't asked for one
                 else
-                    showNoFilm();
+                    showNoFilm(onNothing);
                 return;
             }
             (_interstitial.trigger, _targetObjectDBID) = (trigger, targetObjectDBID);
@@ -137,7 +140,7 @@ public partial class RewardedVideoManager
                     if (isOpened)
                         onStart?.Invoke();
                 },
-                advInterstitialForcedUpdate, targetObjectDBID));
+                advInterstitialForcedUpdate, targetObjectDBID), onNothing);
         });
     }
 
@@ -163,10 +166,10 @@ public partial class RewardedVideoManager
         });
     }
 
-    private void ask(AdKind kind, string trigger, bool withReward, int target, Action onAccept)
+    private void ask(AdKind kind, string trigger, bool withReward, int target, Action onAccept, Action? onNothing = null)
     {
         if (withReward)
-            rewardsController.showPreviewRewardWindow(trigger, onAccept, kind.forget, target);
+            rewardsController.showPreviewRewardWindow(trigger, onAccept, kind.forget + onNothing, target);
         else
             onAccept();
     }
@@ -196,8 +199,8 @@ public partial class RewardedVideoManager
 
     private static void tellLoading() => GameContext.uiContext.showNotification(GameContext.text["uiVideoLoading"], time: NOTIFICATION_SECONDS);
 
-    private static void showNoFilm() => GameContext.windowsManager.windowProvider.showWindow(
-        CINEMA_WINDOW, new ParametersCollection { ["type"] = VisitFriendBonusWindowType.NONE_REWARDED_VIDEO_TYPE });
+    private static void showNoFilm(Action? onClosed = null) => GameContext.windowsManager.windowProvider.showWindow(
+        CINEMA_WINDOW, new ParametersCollection { ["type"] = VisitFriendBonusWindowType.NONE_REWARDED_VIDEO_TYPE, ["closeHandler"] = onClosed });
 
     private static void tellEnd(string type, bool isWatched) => Analytics.trackRewarded(isWatched ? "success" : "fail", type, false);
 

@@ -111,12 +111,22 @@ public sealed class RewardedVideoRewardsController(RewardedVideoManager films)
 
     // ---- its window ----
 
+    /// <param name="onDiscardHandler">However he closes it.</param>
     public void showPreviewRewardWindow(string trigger, Action onAcceptHandler, Action onDiscardHandler, int targetObjectDBID)
     {
-        var parameters = dress(VisitFriendBonusWindowType.REWARDED_VIDEO_PREVIEW, trigger, targetObjectDBID, onAcceptHandler);
-        parameters["discardHandler"] = onDiscardHandler;
+        bool isAnswered = false;
+        var parameters = dress(VisitFriendBonusWindowType.REWARDED_VIDEO_PREVIEW, trigger, targetObjectDBID, () => answer(onAcceptHandler));
+        parameters["discardHandler"] = parameters["closeHandler"] = (Action)(() => answer(onDiscardHandler));
         parameters["targetObjectDBID"] = targetObjectDBID;
         open(parameters);
+
+        void answer(Action act)
+        {
+            if (isAnswered)
+                return;
+            isAnswered = true;
+            act();
+        }
     }
 
     public void showFailRewardWindow(string trigger, int targetObjectDBID)

@@ -12,7 +12,7 @@ public abstract partial class ChatManager
     [
         new(Command.BLOCK_USER_IN_CHAT, static action => manager.processLocalBlock(action)),
         new(Command.UNBLOCK_USERS_IN_CHAT, static action => manager.processLocalUnblock(action)),
-        new(Command.REPORT_CHAT_USER),
+        new(Command.REPORT_CHAT_USER) { onFriendFarm = true },
         new(Command.CHANGE_DEFAULT_CHAT_SETTINGS, static action => manager.processLocalChangeDefaultChatSettings(action)),
         new(Command.REMOVE_CHAT_TIMEOUT),
     ];
@@ -31,15 +31,12 @@ public abstract partial class ChatManager
     /// <param name="farmIDs">Joined by commas.</param>
     public void unblockUsers(string farmIDs) => queue.enqueueAction(Command.UNBLOCK_USERS_IN_CHAT, new URLVariables("ids", farmIDs));
 
-    public void reportUser(ChatReportBase report)
-    {
-        if (report.isHasNoneReportType)
-            return;
-        queue.enqueueAction(Command.REPORT_CHAT_USER, new URLVariables("userId", report.userId)
+    /// <returns>Whether it is on its way.</returns>
+    public bool reportUser(ChatReportBase report) =>
+        !report.isHasNoneReportType && queue.enqueueAction(Command.REPORT_CHAT_USER, new URLVariables("userId", report.userId)
         {
             ["senderUserId"] = player.farmID, ["roomId"] = report.roomId, ["reportType"] = report.reportType.ToString(), ["messages"] = report.messages,
         });
-    }
 
     public void changeDefaultChatSettings(string language, string roomType) =>
         queue.enqueueAction(Command.CHANGE_DEFAULT_CHAT_SETTINGS, new URLVariables("language", language) { ["roomType"] = roomType });

@@ -104,6 +104,9 @@ public class MessagesManager : IGameUpdatePipeline
         [OFFER_IS_OVER] = "offerIsOver",
     };
 
+    /// <summary>They say only that something is on its way. Whatever comes next is read before them, and has made them old.</summary>
+    private static readonly HashSet<string> RECEIPTS = [NEIGHBOUR_REQUEST_SENT, UNION_INVITATION_SENT, UNION_CONNECT_AS_REQUEST_PROCESSED];
+
     public void loadState(GameAction action)
     {
         if (StateManager.findElement(action, "messages") is not { } messages)
@@ -147,9 +150,20 @@ public class MessagesManager : IGameUpdatePipeline
         if (window != null)
             LocationManager.whenAshore(() => GameContext.windowsManager.windowProvider.showWindow((string)window["wnd"]!, window));
         else if (text != null)
-            MessageBoxUtil.showMessage(text);
+            showText(text);
         else if (GameContext.gameManager.userManager.player.isDeveloper)
             MessageBoxUtil.showMessage("Invalid message code: " + code);
+    }
+
+    private static void showText(string text)
+    {
+        var texts = RECEIPTS.Select(code => GameContext.text[TEXTS[code]]).ToHashSet();
+        foreach (var window in GameContext.windowsManager.openedWindows.ToArray())
+        {
+            if (window.parameters?.GetValueOrDefault(MessageBoxUtil.DESCRIPTOR) is MessageWindowDescriptor { descriptionText: { } shown } && texts.Contains(shown))
+                window.closeWindow();
+        }
+        MessageBoxUtil.showMessage(text);
     }
 
     /// <summary>None for a code that has no text.</summary>

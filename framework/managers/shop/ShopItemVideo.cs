@@ -6,7 +6,7 @@ public sealed class ShopItemVideo(int itemId, ShopPurchases? purchases) : ShopIt
     public const string ITEM_NAME = "rewarded_video_item";
 
     public override bool isForRewardedVideo => true;
-    public override string trigger => "shop";
+    public override string trigger => FilmFor.SHOP;
 
     /// <summary>While a film can be watched, and the last one is long enough ago.</summary>
     public override bool canViewInShopNow => GameContext.gameManager.rewardedVideoManager.canViewAd;

@@ -11,7 +11,7 @@ public static class TaskCommands
 
     internal static readonly CommandRow[] rows =
     [
-        new(Command.TASK_ACCEPT, forEach(static task => !task.isActiveTask, static (task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, changes = QUESTS },
+        new(Command.TASK_ACCEPT, forEach(static task => !task.isActiveTask, static (task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, whenOver = tellOfBeginning, changes = QUESTS },
         new(Command.TASK_COMPLETE, forEach(static task => !task.isTaskCompleted, static (task, action) => task.processLocalTaskComplete(action))) { whenOver = tellWhoWaited },
         new(Command.TASK_FAKE_EVENT_LISTEN, listen),
         new(Command.TASK_GOAL_INC_COUNTER, count) { onFriendFarm = true, staysOnStop = true, repeats = true, changes = QUESTS },
@@ -39,6 +39,12 @@ public static class TaskCommands
         foreach (var task in all)
             step(task, action);
     };
+
+    private static void tellOfBeginning(GameAction action)
+    {
+        foreach (var task in named(action))
+            tasks.begun?.Invoke(task);
+    }
 
     private static void tellWhoWaited(GameAction action)
     {

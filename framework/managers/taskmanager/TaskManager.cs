@@ -81,6 +81,9 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
     /// <summary>How far the dog of the winter park has come, of whose level a kind of goal speaks.</summary>
     public Func<int?> levelOfDog { get; set; } = static () => null;
 
+    /// <summary>A quest has begun, and counts what happens. Who knows that it has happened already says so once more.</summary>
+    public Action<TaskBase>? begun { get; set; }
+
     /// <summary>A quest is done, and counts as done by now. Potions and places that waited for it hear of it last.</summary>
     public Action<TaskBase, GameAction>? completed { get; set; }
 

@@ -28,7 +28,7 @@ public abstract partial class TaskManager
 
     /// <summary>What a film adds to a quest's reward.</summary>
     public ItemMeta? additionalQuestRewardItemMeta =>
-        GameContext.gameManager.rewardedVideoManager?.rewardsController?.getRewardsByTrigger("additional_quest_reward")?.FirstOrDefault()?.itemMeta;
+        GameContext.gameManager.rewardedVideoManager?.rewardsController?.getRewardsByTrigger(FilmFor.QUEST)?.FirstOrDefault()?.itemMeta;
 
     // ---- groups ----
 

@@ -5,6 +5,8 @@ namespace engine.core.managers.unions;
 // What the server's answers say of clans.
 public abstract partial class UnionManager
 {
+    private const string HAS_UNION = "has_union";
+
     /// <summary>Whom a change concerns that the player has made, and who still has to be told.</summary>
     private readonly List<string> _pendingUpdateUsers = [];
     private bool _needUpdatePendingUpdateUsers;
@@ -76,7 +78,16 @@ public abstract partial class UnionManager
         _preferredUnions[_playerUnion.uniqUnionID] = _playerUnion;
         if (isNew)
             updateUnionWindow();
-        GameContext.gameManager.taskManager?.generateFakeEventAction("has_union", "event");
+        tellQuests();
+    }
+
+    private static void tellQuests() => GameContext.gameManager.taskManager?.generateFakeEventAction(HAS_UNION, "event");
+
+    /// <summary>Whoever is in a clan already when a quest asks for one needn't look for another.</summary>
+    public void onQuestBegun(TaskBase quest)
+    {
+        if (_playerUnion != null && quest.goalsTaskData.Exists(goal => goal.actions.Contains(HAS_UNION)))
+            tellQuests();
     }
 
     /// <summary>The player has no clan any more.</summary>

@@ -18,7 +18,7 @@ public class TextInput
         textField.onSelect += () => focus(true);
         textField.onDeselect += () => focus(false);
         if (buttonClear != null)
-            ButtonHelper.setupButton(buttonClear, clear);
+            ButtonHelper.setupButton(buttonClear, clearAndWrite);
         update();
         UIAlignHelper.changeTextAlignForPersianLanguage(textField, Align.MiddleRight);
     }
@@ -65,6 +65,13 @@ public class TextInput
     }
 
     public void clear() => text = "";
+
+    /// <summary>Whoever empties it wants to write something else.</summary>
+    private void clearAndWrite()
+    {
+        clear();
+        GameContext.uiSettings?.writeInto(textField);
+    }
 
     private void onTyped(string typed)
     {

@@ -182,9 +182,9 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
 
     // ---- the list ----
 
-    public override void reloadPanelData(IReadOnlyList<object?> items)
+    public override void reloadPanelData(IReadOnlyList<object?> items, object? of = null)
     {
-        base.reloadPanelData(filledUp(items));
+        base.reloadPanelData(filledUp(items), of);
         recreateArrows();
     }
 
@@ -206,7 +206,6 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
         var icon = base.createItem();
         icon.infiniteScroll = this;
         icon.attachIcon(view, _itemsCellSize);
-        (icon.view.width, icon.view.height) = (_itemsCellSize.x, _itemsCellSize.y);
         return icon;
     }
 

@@ -82,13 +82,22 @@ public abstract class ScrollListBase : UIEntity
     // ---- the list ----
 
     /// <summary>Takes a new list; a search goes on in it. The window then draws it with <see cref="refreshPageContent"/>.</summary>
-    public virtual void reloadPanelData(IReadOnlyList<object?> items)
+    /// <param name="items">What it shows from now on.</param>
+    /// <param name="of">
+    /// Whose list it is, such as a quest; that of the window's map object unless told. The list of another one begins at its
+    /// start, with nothing selected; the same list keeps its place.
+    /// </param>
+    public virtual void reloadPanelData(IReadOnlyList<object?> items, object? of = null)
     {
-        _items.replace(items);
+        bool isAnother = _items.replace(items, of ?? _parentWindow?.target);
+        if (isAnother)
+            _selectedDataIndex = NOTHING;
         if (_items.text is { } text)
             filter(text);
         else
             bind(itemsQuantity);
+        if (isAnother)
+            scrollAtDataIndex(0);
     }
 
     /// <summary>Draws every icon in view from its item.</summary>

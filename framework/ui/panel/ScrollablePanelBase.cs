@@ -77,9 +77,12 @@ public partial class ScrollablePanelBase : PanelBase, IPaginatorTarget
     // ---- the list ----
 
     /// <summary>Takes a new list. The place in it is kept as far as it reaches.</summary>
-    public virtual void reloadPanelData(IReadOnlyList<object?> items)
+    /// <param name="items">What it shows from now on.</param>
+    /// <param name="of">Whose list it is, such as a quest; that of the window's map object unless told. The list of another one begins at its start.</param>
+    public virtual void reloadPanelData(IReadOnlyList<object?> items, object? of = null)
     {
-        _items.replace(items);
+        if (_items.replace(items, of ?? HostOf.window(parent)?.target))
+            currentScrollIndex = 0;
         if (_items.text is { } text)
             _items.filter(text, passes);
         if (currentScrollIndex / step > scrollCount || (currentScrollIndex > 0 && currentScrollIndex >= itemsQuantity))

@@ -4,6 +4,7 @@ namespace engine.core.ui.panel;
 public sealed class SearchedItems
 {
     private IReadOnlyList<object?>? _passed;
+    private object? _owner;
 
     public IReadOnlyList<object?> all { get; private set; } = [];
 
@@ -15,7 +16,15 @@ public sealed class SearchedItems
     public string? text { get; private set; }
     public bool isFiltered => _passed != null;
 
-    public void replace(IReadOnlyList<object?> items) => (all, _passed) = (items, null);
+    /// <param name="items">They may be made anew each time.</param>
+    /// <param name="of">What they belong to; nothing when the list only ever shows the same.</param>
+    /// <returns>Whether the list was that of something else until now.</returns>
+    public bool replace(IReadOnlyList<object?> items, object? of = null)
+    {
+        bool isAnother = of != null && !of.Equals(_owner) && all.Count > 0;
+        (all, _passed, _owner) = (items, null, of ?? _owner);
+        return isAnother;
+    }
 
     public void filter(string text, Func<string, object?, bool> passes)
     {

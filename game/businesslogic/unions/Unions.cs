@@ -11,8 +11,9 @@ public sealed class Unions : GameFeature
     {
         book.slot(game => game.unionManager = unions);
         book.reader(AnswerOrder.union, () => unions, "unions_requests_data", "unions_invitations_data", "union_rewards_data");
-        book.start(_ =>
+        book.start(game =>
         {
+            game.taskManager!.begun += unions.onQuestBegun;
             var facts = FarmFacts.instance;
             facts.effectOfClan = unions.effectOf;
             facts.nextOfClanSkill = unions.nextOf;

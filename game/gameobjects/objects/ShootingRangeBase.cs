@@ -125,7 +125,7 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
     }
 
     public void onVideoButtonClickHandler(Action onSuccess, Action onFail) =>
-        GameContext.gameManager.rewardedVideoManager?.viewAd(LarkmoorCommand.SHOOTING_RANGE_TAKE_REWARD, onSuccess, onFail);
+        GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.SHOOTING_RANGE, onSuccess, onFail);
 
     public void tryTakeReward(Dictionary<string, object?>? ignored) => tryTakeReward();
 

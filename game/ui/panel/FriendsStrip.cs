@@ -91,13 +91,8 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
     }
 
     /// <summary>Elsewhere the window could do nothing.</summary>
-    private static void openNeighbours()
-    {
-        if (GameContext.gameManager.userManager is { } users && users.sceneOwner == users.player)
-            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow);
-        else
-            GameContext.uiContext.showMessage(GameContext.text["cant_show_neighbours_window"]);
-    }
+    private static void openNeighbours() =>
+        GameContext.uiContext.doAtHome(static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow));
 
     // ---- what it shows ----
 

@@ -66,7 +66,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
         _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
         _buttons.addFeature(mapMenuButton, Align.UpperRight);
-        _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd("hud", null, null));
+        _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd(FilmFor.HUD, null, null));
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoIcon);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
         publisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;

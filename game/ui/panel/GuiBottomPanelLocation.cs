@@ -154,7 +154,11 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
 
     // ---- where one is ----
 
-    public override void updateGuiPanelsOnAction() => updateLocationInfo();
+    public override void updateGuiPanelsOnAction()
+    {
+        updateLocationInfo();
+        _buttons.refresh(); // what a feature knows may come after the bar
+    }
 
     public override void updateGuiOnChangeLocation()
     {

@@ -5,7 +5,7 @@ namespace larkmoor.tests.deeds;
 /// <summary>Films, and what they pay.</summary>
 public sealed class Ads : TriedFeature
 {
-    private static readonly string[] Triggers = ["hud", "level_up", "daily_gift", "nothing"];
+    private static readonly string[] Triggers = [FilmFor.HUD, FilmFor.LEVEL_UP, FilmFor.SHOP, FilmFor.NEWS];
 
     public override double Share => .8;
 

@@ -1,6 +1,7 @@
 using engine.core.rules.puzzles;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.server;
+using Command = engine.core.actionProcessor.Command;
 
 namespace larkmoor.tests.deeds;
 
@@ -34,7 +35,13 @@ public sealed class Doubles : TriedFeature
             case 1: player.Do("stop the clock", game.usePause); break;
             case 2: player.Do("be interrupted", () => game.useFreePause()); break;
             case 3: player.Do("buy time", () => RandomPlayer.Order("doubles_buy_time")); break;
-            case 4: player.Do("earn time", () => RandomPlayer.Order("doubles_buy_time_by_video")); break;
+            case 4 when GameContext.gameManager.rewardedVideoManager.nowGtNextViewTime:
+                player.Do("earn time", () =>
+                {
+                    RandomPlayer.Order(Command.REGISTER_AD_VIEW, ("trigger", FilmFor.TIME_ESSENCE), ("success", "1"));
+                    RandomPlayer.Order("doubles_buy_time_by_video");
+                });
+                break;
             case 5 when player.Pick(game.spriteFieldManager!.worldObjects.Values) is { } any: player.Do("tap a tile", () => game.onObjectSelected(any)); break;
             default:
                 for (int pairs = player.Next(1, 5); pairs > 0 && game is { isPlayState: true, spriteFieldManager: { } field } && PairPaths.findPair(field.toBoard()) is { } pair; pairs--)

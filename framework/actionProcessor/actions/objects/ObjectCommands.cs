@@ -10,7 +10,7 @@ public static class ObjectCommands
         new(Command.CREATE, create),
         new(Command.CREATE_BY_VIDEO, create),
         onObject(Command.PICK, pick, repeats: true),
-        new(Command.TICK, tick) { staysOnStop = true },
+        new(Command.TICK, tick) { staysOnStop = true, repeats = true }, // what is due doesn't wait until something has landed
         onObject(Command.SPEED_UP_BY_PREMIUM_CURRENCY, speedUpByPremium),
         onObject(Command.SPEED_UP_BY_SPEED_MIXTURE, speedUpByItem),
         onObject(Command.MOVE, (obj, action) => obj.processLocalMove(action)),

@@ -10,7 +10,6 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
 
     private const string ELEMENT = "rv_monetization_manager_data";
     private const string OFFER_NAME = "offer_name";
-    private const string TRIGGER = "rv_monetization";
 
     public static readonly CommandRow[] commands =
     [
@@ -55,7 +54,7 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
             return;
         if (currentViewedAdQuantityForOffer(offer) < requiredViewedAdQuantityForOffer(offer))
         {
-            films.viewAd(TRIGGER, () => adViewSuccess(offer.itemName), null);
+            films.viewAd(FilmFor.OFFER, () => adViewSuccess(offer.itemName), null);
             return;
         }
         buy(offer.itemName);
@@ -76,9 +75,9 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
             return;
         }
         adViewsData[offer] = adViewsData.GetValueOrDefault(offer) + 1;
-        if (films.isHaveAdvertisingSubscriptionFor(TRIGGER))
-            films.rewardsController.payWithoutFilm(TRIGGER, action); // the offer is paid with it
-        Analytics.trackEvent("ad_viewed_for_" + offer, TRIGGER, 1);
+        if (films.isHaveAdvertisingSubscriptionFor(FilmFor.OFFER))
+            films.rewardsController.payWithoutFilm(FilmFor.OFFER, action); // the offer is paid with it
+        Analytics.trackEvent("ad_viewed_for_" + offer, FilmFor.OFFER, 1);
     }
 
     public void processLocalBuy(GameAction action)
@@ -93,7 +92,7 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
         GameContext.gameManager.gameShopManager?.shopItems.GetValueOrDefault(offer.id)?.applyNewPseudoBuy(1);
         UIContext.refreshOffersPanels();
         SpecialTooltipManager.instance.refreshSpecialTooltip();
-        Analytics.trackEvent(offer.itemName + "_buyed", TRIGGER, 1);
+        Analytics.trackEvent(offer.itemName + "_buyed", FilmFor.OFFER, 1);
     }
 
     public bool objectActionStatus(ActionsQueue queue, string commandName) => queue.getQuantityCmdCountWithObject(this, commandName) == 0;

@@ -166,6 +166,9 @@ public abstract partial class GameItemIconBase
 
     // ---- tooltips ----
 
+    /// <summary>Where a tooltip about all of the icon hangs: on the icon, or on its picture where the list gives a cell no size.</summary>
+    protected IZephObject tooltipHolder => cellSize is { } cell && cell.x * cell.y == 0 ? imageHolder ?? view : view;
+
     /// <summary>On a touch screen a tap that shows the tooltip does nothing else.</summary>
     protected bool isClickWasSuppressedFor(IZephObject element) =>
         GameContext.userInputProvider is { isTouchSupported: true } && isTooltipDisplayedForControl(element);

@@ -68,9 +68,11 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
         attachIcon(panel.panelView, cellSize);
     }
 
+    /// <summary>The icon is as large as its cell, so that the pointer finds it wherever it is in there.</summary>
     public void attachIcon(IZephObject parent, Vec2 cellSize)
     {
         this.cellSize = cellSize;
+        (view.width, view.height) = (cellSize.x, cellSize.y);
         attachIcon(parent);
     }
 

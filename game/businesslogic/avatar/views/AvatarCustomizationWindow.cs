@@ -136,7 +136,7 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         shadow.view.alpha = SHADOW_ALPHA;
         showPets(false);
         refreshItems();
-        _itemsPanel.selectedDataIndex = 0;
+        selectWorn();
         ImageItem.show(
             ref _avatarBubbleImage, LarkmoorCharactersHelper.instance.getCharacterIconURL(LarkmoorCharactersHelper.TASK_SUPPLIER_ID, IconType.TaskWindow),
             PICTURE.x, PICTURE.y, characterAnchor);
@@ -213,7 +213,19 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
             icon.view.parent?.addChildAtTop(icon.view);
         refreshItems();
         _itemsPanel.resetPage();
+        selectWorn();
+    }
+
+    /// <summary>Whoever comes in sees himself as he is. Where he wears nothing of a kind, he tries on the first.</summary>
+    private void selectWorn()
+    {
         _itemsPanel.selectedDataIndex = 0;
+        int worn = _itemsPanel.itemsData.ToList().FindIndex(id => ObjectManager.getMetaById((int)id!) is { } item && wardrobe.isCurrentAvatarItem(item));
+        if (worn <= 0)
+            return;
+        _itemsPanel.scrollAtDataIndex(worn);
+        _itemsPanel.refreshPageContent();
+        _itemsPanel.selectedDataIndex = worn;
     }
 
     private void onItemSelected(int index)

@@ -56,7 +56,7 @@ public sealed class LoadedProductsBuildingsTab : WindowPart
     private void onBuildingChanged(int pageIndex)
     {
         _page = pageIndex;
-        _itemsPanel.reloadPanelData(getItemsPanelData(pageIndex));
+        _itemsPanel.reloadPanelData(getItemsPanelData(pageIndex), (_locationID, pageIndex));
         _itemsPanel.refreshPageContent();
     }
 

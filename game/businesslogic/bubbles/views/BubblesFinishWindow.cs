@@ -4,7 +4,7 @@ using larkmoor.businesslogic.bubbles.views.icons;
 
 namespace larkmoor.businesslogic.bubbles.views;
 
-/// <summary>The end of a game: its stars, and what they bring.</summary>
+/// <summary>The end of a game: its stars, and what they bring. However the window is closed, the player takes it and leaves the yard.</summary>
 public sealed class BubblesFinishWindow : UIWindow
 {
     private const int REWARDS = 3;
@@ -29,8 +29,8 @@ public sealed class BubblesFinishWindow : UIWindow
         base.initWindowResources();
         _titleText.text = GameContext.text["completedBubbleGame"];
         _rewardText.text = GameContext.text["yourReward"];
-        ButtonHelper.setupButton(_buttonTake, take, GameContext.text["btnContinue"]);
-        ButtonHelper.setupButton(_closeButton, take);
+        ButtonHelper.setupButton(_buttonTake, leave, GameContext.text["btnContinue"]);
+        ButtonHelper.setupButton(_closeButton, leave);
         _rewardPanel = new ScrollablePanelBase(this, new Table(1, REWARDS), REWARDS) { centerByX = true };
         _rewardPanel.place<BubblesRewardIcon>(_rewardAnchor, REWARD);
         screenFrame.dress();
@@ -91,10 +91,24 @@ public sealed class BubblesFinishWindow : UIWindow
         return rewards;
     }
 
-    private void take()
+    /// <summary>The rewards fly first.</summary>
+    private void leave()
     {
-        game.takeRewards(_rewardPanel.completeVisualParams()!);
-        GameContext.windowsManager.getOpenedWindowInstance(BubblesGameManager.BUBBLES_WINDOW_NAME)?.closeWindow();
+        take(_rewardPanel.completeVisualParams()!);
         TimerHelper.setTimeout(() => closeWindow(), BubblesGameManager.TIME_BEFORE_CLOSE_BUBBLES_FINISH_WINDOW, 1);
     }
+
+    private static void take(Dictionary<string, object>? flights)
+    {
+        game.takeRewards(flights);
+        GameContext.windowsManager.getOpenedWindowInstance(BubblesGameManager.BUBBLES_WINDOW_NAME)?.closeWindow();
+    }
+
+    protected override void onWindowClosing()
+    {
+        base.onWindowClosing();
+        take(_rewardPanel.completeVisualParams()!);
+    }
+
+    protected override void onNeverShown() => take(null);
 }

@@ -74,7 +74,7 @@ public sealed class BuyBuffWindow : UIWindow
         BuffTitleLabel.text = buff.typeDescription;
         BuffDescriptionLabel.text = buff.typeDescriptionText;
         BuffIconAnchor.show(buff.getIconPath);
-        _buyOptions.reloadPanelData(manager.getBuyBuffIconData(buff));
+        _buyOptions.reloadPanelData(manager.getBuyBuffIconData(buff), buff);
         _buyOptions.refreshPageContent();
         showTime(buff);
     }

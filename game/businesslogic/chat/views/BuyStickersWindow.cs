@@ -15,11 +15,11 @@ public sealed class BuyStickersWindow : ChatPopup
     protected override void initWindowResources()
     {
         ButtonHelper.setupButton(_closeButtonView, closeWindowHandler);
-        ButtonHelper.setupButton(_buyForPremiumButtonView.view, () =>
+        ButtonHelper.setupButton(_buyForPremiumButtonView.view, () => GameContext.uiContext.doAtHome(() =>
         {
             if (GameContext.gameManager.chatManager!.buySticker(_stickerItemData!))
                 closeWindow();
-        });
+        }));
         ButtonHelper.setupButton(_getFromSeasonPassButtonView, static () => GameContext.gameManager.seasonPassManager?.openWindow(), GameContext.text["btnGet2"]);
     }
 

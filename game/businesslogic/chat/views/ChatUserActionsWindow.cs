@@ -44,7 +44,7 @@ public sealed class ChatUserActionsWindow : ChatPopup
             return;
         _permanentBlockButtonView.active = _copyIdButtonView.active = GameContext.gameManager.userManager.player.isDeveloper && !isTutor;
         if (chat.isUserBlocked(_user.farmID))
-            setup(_blockInChatButtonView, () => chat.unblockUsers(_user.farmID), "chat_user_action_unblock_in_chat");
+            setup(_blockInChatButtonView, () => GameContext.uiContext.doAtHome(() => chat.unblockUsers(_user.farmID)), "chat_user_action_unblock_in_chat");
         else
             setup(_blockInChatButtonView, blockInChatHandler, "chat_user_action_block_in_chat");
         base.onRefreshWindow();
@@ -64,7 +64,8 @@ public sealed class ChatUserActionsWindow : ChatPopup
             return;
         }
         var room = chat.currentRoom;
-        chat.reportUser(new ChatReportBase(_user!.farmID, room.id, ChatReportType.Moderation, room.getLastMessages(chat.reportContextSize)));
+        if (!chat.reportUser(new ChatReportBase(_user!.farmID, room.id, ChatReportType.Moderation, room.getLastMessages(chat.reportContextSize))))
+            return;
         if (!GameContext.apiManager.platform.supportsSupportCenter)
         {
             GameContext.uiContext.showMessage(GameContext.text["chat_report_thanks"]); // the server has it already
@@ -78,6 +79,6 @@ public sealed class ChatUserActionsWindow : ChatPopup
         if (isTutor)
             LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["chat_block_didozo_text"]);
         else
-            chat.blockUser(_user!.farmID);
+            GameContext.uiContext.doAtHome(() => chat.blockUser(_user!.farmID));
     }
 }

@@ -35,7 +35,7 @@ public sealed class ChatWindow : UIWindow
             new WindowTabData(GameContext.text["unionChatTabName"], null, _unionChatPart, static () => news(chat.unionRoom)),
         ]);
         _tabs.refreshPageContent();
-        ButtonHelper.setupSilentButton(_closeChatButtonView, (button, _, _) => onCloseWindowHandler(button), animation: new ButtonRightScaleAnimation());
+        ButtonHelper.setupSilentButton(_closeChatButtonView, (button, _, _) => closeWindow(button), animation: new ButtonRightScaleAnimation());
     }
 
     private static string news(RoomData room) => room.newMessages == 0 ? "" : room.newMessages.ToString(CultureInfo.InvariantCulture);
@@ -64,11 +64,11 @@ public sealed class ChatWindow : UIWindow
     }
 
     /// <summary>The player has read what there was. Whatever belongs to the chat goes with it.</summary>
-    private void onCloseWindowHandler(IZephObject button)
+    protected override void onWindowClosing()
     {
+        base.onWindowClosing();
         foreach (string popup in (string[])[LarkmoorWindowProvider.BuyStickersWindow, LarkmoorWindowProvider.ChatUserActionsWindow])
             GameContext.windowsManager.getOpenedWindowInstance(popup)?.closeWindow();
-        closeWindow(button);
         _chatPart.closeStickersPanel();
         chat.chatNewMessages = 0;
         GameContext.uiContext.updateGuiPanelsOnAction();

@@ -81,13 +81,13 @@ public sealed class DailyDeedsWindow : FramedWindow
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["DeedsList", "TasksAnchor", "DeedsList/LeftArrow", "DeedsList/RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "RewardsPanel/LeftArrow", "RewardsPanel/RightArrow", "DeedsCounterLabel"],
-            () => takeBonus(today, _daily, static main => main.isFinalDailyDeedsTask ? "daily_deeds_final" : "daily_deeds"));
+            () => takeBonus(today, _daily, static main => main.isFinalDailyDeedsTask ? FilmFor.DAILY_DEEDS_FINAL : FilmFor.DAILY_DEEDS));
         _hidden = new(this, typeof(HiddenItemIcon), HIDDEN_ITEM_SIZE,
             ["HiddenList", "HiddenTaskAnchor", "HiddenLeftArrow", "HiddenRightArrow", "HiddenBonusPanel", "HiddenMessageLabel", "HiddenRewardsPanel", "TakeHiddenRewardButton", "RewardsHiddenAnchor", "BonusHiddenLeftArrow", "BonusHiddenRightArrow", "HiddenCounterLabel"],
             () => hidden.getCommonTaskReward());
         _weekly = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["WeeklyDeedsList", "WeeklyTaskAnchor", "WeeklyLeftArrow", "WeeklyRightArrow", "WeeklyBonusPanel", "WeeklyMessageLabel", "WeeklyRewardsPanel", "TakeWeeklyRewardButton", "RewardsWeeklyAnchor", "BonusWeeklyLeftArrow", "BonusWeeklyRightArrow", "WeeklyCounterLabel"],
-            () => takeBonus(deeds.weeklyTask, _weekly, static main => main.isFinalWeeklyDeedsTask ? "weekly_deeds_final" : "weekly_deeds"));
+            () => takeBonus(deeds.weeklyTask, _weekly, static main => main.isFinalWeeklyDeedsTask ? FilmFor.WEEKLY_DEEDS_FINAL : FilmFor.WEEKLY_DEEDS));
         initTabs();
         frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)

@@ -12,7 +12,7 @@ public sealed partial class DoublesGameManager
     public const int BUY_TIME_BONUS_SECONDS_COUNT = 3;
 
     public const string FREE_PAUSE = "is_free_pause";
-    private const string CALLBACK = "endLocalProcessHandler", FILM = "time_essence";
+    private const string CALLBACK = "endLocalProcessHandler";
 
     public long buyTimeCost => GameContext.gameShopUtils.getPremiumCurrencyCost(gameMeta, BUY_TIME_ACTION_COMMAND);
 
@@ -193,7 +193,7 @@ public sealed partial class DoublesGameManager
     public void buyTimeByVideo()
     {
         if (films?.isAnyAdvAvailable == true)
-            useFreePause(() => films.viewAd(FILM, onAcceptBuyTimeByVideo, onSkipBuyTime));
+            useFreePause(() => films.viewAd(FilmFor.TIME_ESSENCE, onAcceptBuyTimeByVideo, onSkipBuyTime, onNothing: onSkipBuyTime));
         else
             note(GameContext.text["uiVideoLoading"]);
     }

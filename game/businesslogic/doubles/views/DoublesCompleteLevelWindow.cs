@@ -6,11 +6,9 @@ using larkmoor.businesslogic.doubles.views.icons;
 
 namespace larkmoor.businesslogic.doubles.views;
 
-/// <summary>The last pair has gone: what that brings.</summary>
+/// <summary>The last pair has gone: what that brings. However the window is closed, the player takes it.</summary>
 public sealed class DoublesCompleteLevelWindow : UIWindow
 {
-    private const string FILM = "doubles_complete_level";
-
     private const int REWARDS_ROWS_COUNT = 1, REWARD_ITEMS_PER_ROW = 3, REWARD_ITEM_PADDING = 10;
 
     private static readonly Vec2 rewardItemSize = new(148 + REWARD_ITEM_PADDING, 187 + REWARD_ITEM_PADDING), rewardsContainerOffset = new(0, 0);
@@ -43,9 +41,9 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
         _rewardsPanel.attachPanel(_rewardsPanelAnchor);
         _rewardsPanel.attachArrows(_leftArrowButton, _rightArrowButton);
         _defaultPosX = _nextButton.x;
-        ButtonHelper.setupButton(_nextButton, takeRewards, GameContext.text["btnNext"]);
-        ButtonHelper.setupButton(_windowCloseButton, takeRewards);
-        ButtonHelper.setupButton(_videoButton, () => films?.viewAd(FILM, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
+        ButtonHelper.setupButton(_nextButton, goOn, GameContext.text["btnNext"]);
+        ButtonHelper.setupButton(_windowCloseButton, goOn);
+        ButtonHelper.setupButton(_videoButton, () => films?.viewAd(FilmFor.PAIRS_LEVEL, viewAdComplete, viewAdComplete), GameContext.text["admob_bonus_text"]);
     }
 
     protected override void initBeforeShow()
@@ -90,12 +88,23 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
         return own == 0 ? [.. rewards, bonusReward] : rewards.ConvertAll(reward => reward.itemMeta == score ? bonusReward : reward);
     }
 
-    private void takeRewards()
+    /// <summary>The rewards fly first. The levels are there when this window has gone.</summary>
+    private void goOn()
     {
-        game.takeRewards(_rewardsPanel.completeVisualParams()!);
+        take();
         TimerHelper.setTimeout(() => closeWindow(), DoublesGameManager.TIME_BEFORE_CLOSE_DOUBLES_COMPLETE_LEVEL_WINDOW, 1);
         game.showMainWindow();
     }
+
+    private void take() => game.takeRewards(_rewardsPanel.completeVisualParams()!);
+
+    protected override void onWindowClosing()
+    {
+        base.onWindowClosing();
+        take();
+    }
+
+    protected override void onNeverShown() => game.takeRewards(null);
 
     private void viewAdComplete() => _bonusAvailable = _videoButton.active = false;
 }

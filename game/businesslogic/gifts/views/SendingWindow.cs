@@ -50,7 +50,7 @@ public abstract class SendingWindow : UIWindow
 
     protected void showFriends(IReadOnlyList<object?> friends)
     {
-        friendsPanel.reloadPanelData(friends);
+        friendsPanel.reloadPanelData(friends, isOpenFromUnion);
         friendsPanel.refreshPageContent();
     }
 

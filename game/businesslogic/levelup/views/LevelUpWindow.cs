@@ -62,7 +62,7 @@ public sealed class LevelUpWindow : UIWindow
         _newItemsTitle.text = GameContext.text["levelUpItemsAvailable"];
         UIAlignHelper.changeTextAlignForPersianLanguage(_level, Align.MiddleCenter);
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        _bonus = new OfferVideo(REQUEST) { isAllowed = () => levels.isVideoEnable };
+        _bonus = new OfferVideo(FilmFor.LEVEL_UP) { isAllowed = () => levels.isVideoEnable };
         _bonus.onChanged += showButtons;
         ButtonHelper.setupButton(VideoButton, () => _bonus.watch(), GameContext.text["admob_bonus_text"]);
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
@@ -116,9 +116,9 @@ public sealed class LevelUpWindow : UIWindow
         closeWindow();
     }
 
-    private static void fill(InfiniteScrollablePanelBase panel, IReadOnlyList<object?> items)
+    private void fill(InfiniteScrollablePanelBase panel, IReadOnlyList<object?> items)
     {
-        panel.reloadPanelData(items);
+        panel.reloadPanelData(items, _newLevel);
         panel.refreshPageContent();
     }
 

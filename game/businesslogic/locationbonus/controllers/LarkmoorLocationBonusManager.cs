@@ -5,12 +5,10 @@ namespace larkmoor.businesslogic.locationbonus.controllers;
 /// <summary>Who watches a film may have more of it.</summary>
 public sealed class LarkmoorLocationBonusManager : LocationBonusManager
 {
-    private const string TRIGGER = "decor_reward";
-
     public static LarkmoorLocationBonusManager instance => GameRoot.single<LarkmoorLocationBonusManager>();
 
     public override void giveReward() => LarkmoorWindowProvider.instance.takeOrWatch(
-        GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId(here)!["rewards"], LocationBonus.LIST).getPositiveRewardsArray(), TRIGGER, isVideoEnable,
+        GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId(here)!["rewards"], LocationBonus.LIST).getPositiveRewardsArray(), FilmFor.FIRST_VISIT, isVideoEnable,
         tryTakeReward);
 
     public void tryTakeReward()

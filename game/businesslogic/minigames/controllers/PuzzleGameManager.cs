@@ -2,6 +2,7 @@ using engine.core.actionProcessor.interfaces;
 using engine.core.analytics;
 using engine.core.managers.ads;
 using engine.core.miniField;
+using engine.core.ui.managers;
 using larkmoor.businesslogic.minigames.models;
 using larkmoor.businesslogic.rates.controllers;
 
@@ -103,7 +104,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
         if (state.has(INFO_RESOURCES_ATTR))
             readResources(state[INFO_RESOURCES_ATTR]);
         if (state.has(INFO_NEED_OPEN_WINDOW))
-            TimerHelper.setTimeout(() => openCurrentStateWindow(), TIME_BEFORE_AUTO_OPEN_WINDOW, 1);
+            TimerHelper.setTimeout(() => Greetings.instance.show(game, () => openCurrentStateWindow(), comesAgain: false), TIME_BEFORE_AUTO_OPEN_WINDOW, 1);
     }
 
     /// <summary>What only this puzzle knows.</summary>

@@ -80,7 +80,7 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         bool isMember = clan?.unionActiveUsers.Contains(_friend!) == true;
         _openUserInfoWindowButtonView.active = isMember;
         _sendInviteToUnionButtonView.active = clan != null && !isMember;
-        _panel.reloadPanelData(getWishListData(isMember));
+        _panel.reloadPanelData(getWishListData(isMember), _friend);
         _panel.refreshPageContent();
         base.onRefreshWindow();
     }

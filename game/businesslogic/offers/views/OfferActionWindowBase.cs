@@ -97,7 +97,6 @@ public class OfferActionWindowBase : OfferWindow
         showWinterPictures();
         if (_iconAnchor is not null)
             ImageItem.show(ref _offerItemIcon, _shopItem?.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE, _iconAnchor);
-        _offerRewardsPanel.scrollAtDataIndex(0);
     }
 
     protected override void showGoods(IShopItem offer)

@@ -217,9 +217,9 @@ public abstract class OfferWindow : UIWindow
     /// <summary>All that one gets, in the order in which the offer names it.</summary>
     protected static List<RewardItem> gainsOf(IShopItem offer) => offer.itemRequirements?.getPositiveRewardsArray() ?? [];
 
-    protected static void fill(InfiniteScrollablePanelBase list, IReadOnlyList<object?> goods)
+    protected void fill(InfiniteScrollablePanelBase list, IReadOnlyList<object?> goods)
     {
-        list.reloadPanelData(goods);
+        list.reloadPanelData(goods, _shopItem);
         list.refreshPageContent();
     }
 }

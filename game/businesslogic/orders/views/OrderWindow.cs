@@ -164,7 +164,7 @@ public sealed partial class OrderWindow : FramedWindow
         _goods.refreshPageContent();
         float scale = Math.Clamp(GOODS_ROOM / (_goods.countVisiblesIcons * GOOD_CELL.x), 1, LARGEST_GOOD); // few of them are large
         _goodsAnchor.setScale(scale, scale, 1);
-        _rewards.reloadPanelData(order.rewards);
+        _rewards.reloadPanelData(order.rewards, order.id);
         _rewards.refreshPageContent();
         foreach (var piece in (IZephObject[])[_frame, _orderPanel, _whoOrdered, _declineButton, _completeButton, _rewardText, _helper])
             piece.active = true;
@@ -208,7 +208,7 @@ public sealed partial class OrderWindow : FramedWindow
         if (!isOpen)
             return;
         CountDown.start(_timedRewardsTimer, order.tickerAdditionalReward!, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: disableAdditionalRewardTimer);
-        _timedRewards.reloadPanelData(order.timeRewards);
+        _timedRewards.reloadPanelData(order.timeRewards, order.id);
         _timedRewards.refreshPageContent();
     }
 

@@ -6,8 +6,6 @@ namespace larkmoor.businesslogic.orders.views;
 public sealed partial class OrderWindow
 {
     /// <summary>What a film is watched for: the places pay with different items to wait less.</summary>
-    private const string VIDEO_DECLINED = "time_essence";
-    private const string VIDEO_COMPLETED = "time_essence_interstitial";
 
     [Element("central_panel_order")] private readonly IZephObject _orderPanel = null!;
     [Element("central_panel_wait")] private readonly IZephObject _waitPanel = null!;
@@ -68,9 +66,9 @@ public sealed partial class OrderWindow
     private void watch()
     {
         if (_lastSelectedOrderData?.isCompleted == true)
-            GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(VIDEO_COMPLETED, true);
+            GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(FilmFor.TIME_ESSENCE_INTERSTITIAL, true);
         else
-            GameContext.gameManager.rewardedVideoManager?.viewAd(VIDEO_DECLINED, null, null);
+            GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.TIME_ESSENCE, null, null);
     }
 
     public override void alignWindowPosition()

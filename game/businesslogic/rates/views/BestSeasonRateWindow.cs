@@ -67,7 +67,7 @@ public sealed class BestSeasonRateWindow : FramedWindow
         NotFoundText.text = GameContext.text["uiTopEmptyWord"];
         if (!isThere)
             return;
-        _topUsersList.reloadPanelData(_rateItem!.rateTopUsers);
+        _topUsersList.reloadPanelData(_rateItem!.rateTopUsers, _rateItem);
         _topUsersList.refreshPageContent();
     }
 }

@@ -248,7 +248,7 @@ public sealed class RateWindow : UIWindow
         else
             TopTitleLabel.text = text((shown.isCompleted ? "uiContestCompleted" : "uiContestRewardsCalculate") + season);
         LoadedTopContainer.active = true;
-        _topItems.reloadPanelData(shown.rateTopUsers);
+        _topItems.reloadPanelData(shown.rateTopUsers, shown);
         _topItems.refreshPageContent();
     }
 

@@ -46,14 +46,14 @@ public sealed class RelicsCraftWindow : UIWindow
         _textTitle.text = GameContext.text["uiRelicsCraftTitle"];
         _supportItem = parameters?.GetValueOrDefault("supportItem") as RelicWindowSupportItem;
         _relicsData = _supportItem?.getPanelData() ?? [];
-        _panelRelics.reloadPanelData(shown);
+        _panelRelics.reloadPanelData(shown, _supportItem);
         _panelRelics.refreshPageContent();
         scrollToRelic(parameters?.GetValueOrDefault("craftItem") as RelicItem);
     }
 
     protected override void onRefreshWindow()
     {
-        _panelRelics.reloadPanelData(shown);
+        _panelRelics.reloadPanelData(shown, _supportItem);
         _panelRelics.refreshPageContent();
         base.onRefreshWindow();
     }

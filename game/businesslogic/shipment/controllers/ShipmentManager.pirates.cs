@@ -82,13 +82,14 @@ public sealed partial class ShipmentManager
         var names = order.pirateChests;
         if (ObjectManager.getMetaByName(names[farm.roll(0, names.count - 1, ShipmentRules.ROLLS)].asText()) is not { } kind)
             return;
-        int[] place = [.. config["pier_pirate_chest_coords"][order.orderID].asText().Split(':').Select(NumberHelper.IntParse)];
-        GameContext.world.put(action, kind, place[0], place[1], place[2], prepare: chest => chest.onModelLoaded += show);
+        var chests = GameContext.world.objects.objects.Values.OfType<PirateGroundChestBase>();
+        var (x, y, z) = ShipmentRules.chestPlace(config, order.orderID, (x, y) => chests.Any(chest => (chest.x, chest.y) == (x, y)));
+        GameContext.world.put(action, kind, x, y, z, prepare: chest => chest.onModelLoaded += show);
 
         void show(ObjectBase chest)
         {
             chest.onModelLoaded -= show;
-            chest.loadPosition(0, place[0], place[1], place[2], 1);
+            chest.loadPosition(0, x, y, z, 1);
             chest.updateStatus();
         }
     }

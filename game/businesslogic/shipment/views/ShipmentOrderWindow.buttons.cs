@@ -106,7 +106,7 @@ public sealed partial class ShipmentOrderWindow
         ask(question, () => ships.prolongateOrder(order, ShipmentManager.SPEED_UP_BUTTON));
     }
 
-    private void onVideoButtonClickHandler() => GameContext.gameManager.rewardedVideoManager?.viewAd(PROLONGATION_VIDEO, null, null);
+    private void onVideoButtonClickHandler() => GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.TIME_ESSENCE, null, null);
 
     private void onSpeedUpForVideoButtonClickHandler() => ships.prolongateOrder(_shipmentOrder, ShipmentManager.SPEED_UP_FOR_VIDEO_BUTTON);
 
@@ -126,9 +126,9 @@ public sealed partial class ShipmentOrderWindow
         if (ships.canPay(item, cost))
             askToHurry(order, ObjectManager.getMetaById(item), cost, true);
         else if (order.isCompleted)
-            GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(VIDEO_ITEM, true);
+            GameContext.gameManager.rewardedVideoManager?.viewInterstitialAd(FilmFor.VIDEO_ITEM, true);
         else
-            GameContext.gameManager.rewardedVideoManager?.viewAd(VIDEO_ITEM, null, null);
+            GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.VIDEO_ITEM, null, null);
     }
 
     private static void askToHurry(ShipmentOrderItem order, ItemMeta currency, int price, bool byVideo)

@@ -15,8 +15,6 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     public const float VIDEO_ICON_IMAGE_WIDTH = 74, VIDEO_ICON_IMAGE_HEIGHT = 65;
     public const float SPPED_UP_VIDEO_ICON_IMAGE_WIDTH = 75, SPPED_UP_VIDEO_ICON_IMAGE_HEIGHT = 75;
 
-    private const string VIDEO_ITEM = "rewarded_video_item_currency";
-    private const string PROLONGATION_VIDEO = "time_essence";
     private const float CUSTOMER_WIDTH = 450, CUSTOMER_HEIGHT = 700;
     private const float FADE_TIME = 1.5f;
 
@@ -114,7 +112,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
         if (ships.isVideoEnable && _imageSpeedUpCompleteDeclineVideoButtonIcon == null)
         {
             ImageItem.show(
-                ref _imageSpeedUpCompleteDeclineVideoButtonIcon, ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaByName(VIDEO_ITEM)?.iconName),
+                ref _imageSpeedUpCompleteDeclineVideoButtonIcon, ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaByName(FilmFor.VIDEO_ITEM)?.iconName),
                 SPPED_UP_VIDEO_ICON_IMAGE_WIDTH, SPPED_UP_VIDEO_ICON_IMAGE_HEIGHT, _speedUpVideoIcon);
         }
         resetTooltip(TimerMovie);

@@ -162,7 +162,7 @@ public sealed class ShopCardFace
             (canSearch, hint) = (true, item.extraItemHelpText);
         else if (item.needShopOpenButton)
             freeButton = text["btnOpen"];
-        else if ((item.trigger ?? (item.meta.needShowVideoButton && item.itemRequirements?.getFirstMoneyCost() is null ? "energy" : null)) is { } trigger)
+        else if ((item.trigger ?? (item.meta.needShowVideoButton && item.itemRequirements?.getFirstMoneyCost() is null ? FilmFor.ENERGY : null)) is { } trigger)
             film = (text["btnVideoAd"], null, trigger);
         else if (item.isForRewardedVideo ? item.canBuy() : item.canGetForAds && shop.isEnoughToBuy(item.meta, Command.CREATE_BY_VIDEO))
             (freeButton, isPaidWithFilms) = (text["btnGet2"], true);

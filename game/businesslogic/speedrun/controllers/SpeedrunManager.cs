@@ -36,6 +36,15 @@ public sealed class SpeedrunManager : IGameUpdatePipeline, IQueuedActionObject
         UIContext.currentTopHUD?.refreshTasksIcon();
     }
 
+    /// <summary>The next one of a name may be another race.</summary>
+    public void onReload()
+    {
+        foreach (var race in speedruns.Values)
+            race.timer?.reset();
+        speedruns.Clear();
+        configInited = false;
+    }
+
     private void initConfig()
     {
         if (configInited)

@@ -122,7 +122,7 @@ public sealed class SpeedrunWindow : UIWindow
     private void showRewards()
     {
         bool hasChosen = _selected >= 0 && _selected < _items.Count;
-        _rewards.reloadPanelData(hasChosen ? _items[_selected].rewardsForStep : []);
+        _rewards.reloadPanelData(hasChosen ? _items[_selected].rewardsForStep : [], (_speedrun, _selected));
         _rewards.refreshPageContent();
         if (hasChosen)
             _stages.findDataAndSelect(_items[_selected]);

@@ -70,7 +70,7 @@ public abstract class EventMapWindow : FramedWindow
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_playButton, () => currentActiveTask?.openTaskWindow(), GameContext.text["btnGoWork"]);
         ButtonHelper.setupButton(_buyButton, askForTime, GameContext.text["btnAddTime"]);
-        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
+        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.TIME_ESSENCE, null, null));
         ButtonHelper.setupButton(SpeedUpForVideoButton, () => addTime(TIME_FOR_FILM));
         ButtonHelper.setupButton(SpeedrunContainer, () => _speedrun?.openWindow());
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoButton);

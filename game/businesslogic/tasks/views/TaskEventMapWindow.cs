@@ -15,7 +15,7 @@ public sealed class TaskEventMapWindow : EventMapWindow
     protected override IReadOnlyList<EventMapStep> steps => field ??= [.. _steps, _rewardStep];
     protected override IEnumerable<TaskEventMapArrowIcon> arrowsBehind(int step) => _arrows.Skip(step).Take(1);
     protected override IZephObject? rewardPanel => _rewardStep.view;
-    protected override void showRewards(IReadOnlyList<TaskEventRewardInfo> rewards) => _rewardStep.updateRewardsData(rewards);
+    protected override void showRewards(IReadOnlyList<TaskEventRewardInfo> rewards) => _rewardStep.updateRewardsData(rewards, eventName);
     protected override string? hintOf(TaskBase task) => null;
 
     protected override void initWindowResources()

@@ -17,7 +17,6 @@ public sealed class TaskWindow : UIWindow
     private const float CHARACTER_SINKS = 0.2f;
     private const float BONUS_SIZE = 140;
     private const float PERSIAN_LAYOUT_FACTOR = 0.8f;
-    private const string BONUS_TRIGGER = "additional_quest_reward";
 
     /// <summary>What the words tell of is heard when the fanfare is over, and the music makes room for it.</summary>
     private const float TOLD_AFTER = 1.8f;
@@ -76,7 +75,7 @@ public sealed class TaskWindow : UIWindow
         ButtonHelper.setupButton(
             RepeatDialogButton, () => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
         ButtonHelper.setupButton(
-            _videoButton, () => GameContext.gameManager.rewardedVideoManager?.viewAd(BONUS_TRIGGER, hideBonus, hideBonus), GameContext.text["btnVideoAd"]);
+            _videoButton, () => GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.QUEST, hideBonus, hideBonus), GameContext.text["btnVideoAd"]);
         _rewardsTitle.text = GameContext.text["UIRewadWord"];
         _bonusTitle.text = GameContext.text["uiBonusUpper"];
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);
@@ -136,8 +135,9 @@ public sealed class TaskWindow : UIWindow
         bool canComplete = quest.canCompleteTask;
         _title.text = $"{quest.taskTitle} ({quest.completnessTask}/{quest.goalsCount})";
         TaskDescriptionText.text = canComplete ? quest.finishText : quest.descriptionTaskText;
-        show(_rewards, quest.rewardTaskItems.getPositiveRewardsArray());
-        _goals.reloadPanelData(quest.getVisibleTaskGoals());
+        _rewards.reloadPanelData(quest.rewardTaskItems.getPositiveRewardsArray(), quest.taskId);
+        _rewards.refreshPageContent();
+        _goals.reloadPanelData(quest.getVisibleTaskGoals(), quest.taskId);
         _goals.refreshPageContent();
         ButtonHelper.setupButtonLabel(_okButton, GameContext.text[canComplete ? "btnComplete" : "btnGood"]);
         RepeatDialogButton.active = quest.taskData.startDialog != 0;
@@ -150,18 +150,12 @@ public sealed class TaskWindow : UIWindow
     private void showNothing()
     {
         _title.text = TaskDescriptionText.text = "";
-        show(_rewards, []);
+        _rewards.reloadPanelData([]);
         _goals.reloadPanelData([]);
         _goals.refreshPageContent();
         ButtonHelper.setupButtonLabel(_okButton, GameContext.text["btnGood"]);
         RepeatDialogButton.active = AdditionalRewardPanel.active = false;
         TaskTooltip.hide();
-    }
-
-    private static void show(InfiniteScrollablePanelBase list, IReadOnlyList<object?> items)
-    {
-        list.reloadPanelData(items);
-        list.refreshPageContent();
     }
 
     /// <summary>The last goal was reached while the player was looking.</summary>

@@ -68,7 +68,7 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
     private void watch()
     {
         string? name = _checkpointName;
-        films?.viewAd(DOUBLE, () => Analytics.trackTimeRewardVideoAd(name ?? ""), null);
+        films?.viewAd(FilmFor.CHECKPOINT, () => Analytics.trackTimeRewardVideoAd(name ?? ""), null);
         refreshWindow();
     }
 

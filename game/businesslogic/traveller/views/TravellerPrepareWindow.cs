@@ -81,14 +81,14 @@ public sealed class TravellerPrepareWindow : UIWindow
         base.initBeforeShow();
         _data = (TravellerExpeditionWindowData)parameters![TravellerExpeditionWindowData.EXPEDITION_PARAM_NAME]!;
         ExpeditionTitleTextView.text = expedition.description;
-        _rewardsPanel.show(expedition.getRewards());
+        _rewardsPanel.show(expedition.getRewards(), expedition);
     }
 
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
         (ActiveStartButtonView.active, DisableStartButtonView.active) = (expedition.canStart(), !expedition.canStart());
-        _tasksPanel.reloadPanelData(expedition.ordersWindowData);
+        _tasksPanel.reloadPanelData(expedition.ordersWindowData, expedition);
         TimerTextView.text = Date.getFormattedTimeTickString(expedition.expeditionTotalTimeSec, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY);
         _expeditionProgressBar.updateProgress((int)expedition.currentPreparationPoints, (int)expedition.totalPreparationPoints());
         _tasksPanel.refreshPageContent();

@@ -45,7 +45,7 @@ public sealed class VipLevelUpWindow : UIWindow
         ButtonHelper.setupButton(_closeButton, closeWindowHandler);
         ButtonHelper.setupButton(_shareButton, share, GameContext.text["vipShareText"]);
         ButtonHelper.setupButton(_helpButton, learnMore, GameContext.text["btnLearnMore"]);
-        _bonus = new OfferVideo("level_up") { isAllowed = static () => vip.isVideoEnable };
+        _bonus = new OfferVideo(FilmFor.LEVEL_UP) { isAllowed = static () => vip.isVideoEnable };
         _bonus.onChanged += onFilm;
         ButtonHelper.setupButton(VideoButton, () => _bonus.watch(), GameContext.text["admob_bonus_text"]);
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, _videoIcon);

@@ -10,7 +10,6 @@ public abstract class DecorWindowBase<T> : UIWindow where T : BuildingBase
     protected const float DESCRIPTION_PANEL_TOP_BORDER_OFFSET = 17;
     protected const float DESCRIPTION_PANEL_BOTTOM_BORDER_OFFSET = 17;
 
-    private const string VIDEO_TRIGGER = "decor";
     private const float DECOR_SIZE = 200;
     private const float REWARD_SIZE = 100;
     private const float TURN_TIME = 5;
@@ -180,6 +179,6 @@ public abstract class DecorWindowBase<T> : UIWindow where T : BuildingBase
     public void videoBonusButtonHandler()
     {
         if (GameContext.gameManager.rewardedVideoManager is { canViewAd: true } films)
-            films.viewAd(VIDEO_TRIGGER, null, null);
+            films.viewAd(FilmFor.DECOR, null, null);
     }
 }

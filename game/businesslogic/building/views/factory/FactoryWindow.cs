@@ -73,6 +73,7 @@ public sealed class FactoryWindow : UIWindow
     {
         base.initBeforeShow();
         _panelRecipes.scrollAtDataIndex(0);
+        _panelQueue.resetPage(withRefresh: false);
         _factory = parameters?.GetValueOrDefault("target") as FactoryBase;
         _openedForRelic = parameters?.GetValueOrDefault("opened_for_relic") as ItemMeta;
         _executedForClass = ObjectManager.getMetaByName(parameters?.GetValueOrDefault("executedForClass")?.ToString());

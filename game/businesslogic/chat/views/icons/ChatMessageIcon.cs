@@ -149,14 +149,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
 
     // ---- what can be done about it ----
 
-    /// <summary>On a friend's farm nobody decides whom he belongs to.</summary>
-    private static void askAtHome(string question, Action act)
-    {
-        if (GameContext.gameManager.userManager.sceneOwner is { isPlayer: false })
-            GameContext.uiContext.showMessage(GameContext.text["cant_show_neighbours_window"]);
-        else
-            GameContext.uiContext.askAreYouSure(question, act);
-    }
+    private static void askAtHome(string question, Action act) => GameContext.uiContext.doAtHome(() => GameContext.uiContext.askAreYouSure(question, act));
 
     private void addFriendHandler()
     {

@@ -197,7 +197,6 @@ public abstract class ChatRoomPart : WindowPart
         float top = _chatContentView.height - CHAT_CONTENT_BOTTOM_PADDING;
         icon.attachIcon(_chatContentView, new Vec2(MESSAGE_WIDTH, icon.messageHeight));
         var view = icon.view;
-        (view.width, view.height) = (MESSAGE_WIDTH, icon.messageHeight);
         view.setPivot(new Vec2(0, 1));
         view.setPosition(0, -top, 0);
         view.setAnchor(new Vec2(0, 1), new Vec2(0, 1)); // from there on it hangs on the upper edge, however long the list becomes

@@ -90,7 +90,7 @@ public sealed class CollectionsItemIcon : GameItemIconBase
         _collectionsItemsPanel.reloadPanelData(getCollectionsItemsData);
         _collectionsItemsPanel.refreshPageContent();
         loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
-        _rewardPanel.reloadPanelData(rewardsItemsData);
+        _rewardPanel.reloadPanelData(rewardsItemsData, item);
         _rewardPanel.refreshPageContent();
         bool isWhole = manager.canComplete(collection);
         (GreenButtonBig.active, GreyButtonBig.active) = (isWhole, !isWhole);

@@ -83,7 +83,7 @@ public sealed class DailyDeedsItemIcon : DeedCardIcon
         if (call is INVITE or POST)
             hideRewards();
         else
-            showRewards(gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, takeReward)), !isDeedUnlocked, canCompleteDeed, isDeedCompleted, takeFromPanel);
+            showRewards(gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, _ => takeFromPanel())), !isDeedUnlocked, canCompleteDeed, isDeedCompleted, takeFromPanel);
     }
 
     private static List<RewardItem> gains(TaskBase deed) => deed.rewardTaskItems.getPositiveRewardsArray();
@@ -95,7 +95,7 @@ public sealed class DailyDeedsItemIcon : DeedCardIcon
         if (canCompleteDeed && _dailyDeedTask is { } deed)
         {
             LarkmoorWindowProvider.instance.takeOrWatch(
-                gains(deed), deed.taskData.dailyRefresh ? "daily_deeds" : "weekly_deeds", deeds.isVideoEnable, takeReward, new ParametersCollection { [TARGET] = deed.taskId });
+                gains(deed), deed.taskData.dailyRefresh ? FilmFor.DAILY_DEEDS : FilmFor.WEEKLY_DEEDS, deeds.isVideoEnable, takeReward, new ParametersCollection { [TARGET] = deed.taskId });
         }
     }
 

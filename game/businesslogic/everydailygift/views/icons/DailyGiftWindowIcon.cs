@@ -7,7 +7,6 @@ namespace larkmoor.businesslogic.everydailygift.views.icons;
 /// <summary>A day of the calendar. Who holds it down sees what is in it.</summary>
 public sealed class DailyGiftWindowIcon : GameItemIconBase
 {
-    private const string TRIGGER = "daily_gift";
     private const float PICTURE_SIZE = 54;
 
     [Element("anchor_image")] private readonly IZephObject ImageAnchor = null!;
@@ -138,7 +137,7 @@ public sealed class DailyGiftWindowIcon : GameItemIconBase
         base.onMouseUp(element, x, y);
         dailyRewardBubble.active = false;
         if (canTakeReward)
-            LarkmoorWindowProvider.instance.takeOrWatch(giftItemData!.dailyRewardItems, TRIGGER, manager.isVideoEnable, _ => tryTakeReward());
+            LarkmoorWindowProvider.instance.takeOrWatch(giftItemData!.dailyRewardItems, FilmFor.DAILY_GIFT, manager.isVideoEnable, _ => tryTakeReward());
     }
 
     public void tryTakeReward()

@@ -33,7 +33,7 @@ public abstract class FirDecorIconBase : FirCardIcon
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(itemNameText, 1);
         foreach (var element in lit)
             loadedView!.addChild(element);
-        setTooltip(view, () => face?.shown.descriptionText ?? "", align: Align.LowerLeft);
+        setTooltip(tooltipHolder, () => face?.shown.descriptionText ?? "", align: Align.LowerLeft);
     }
 
     public override void onRefresh()

@@ -114,7 +114,7 @@ public sealed class NewsItemIcon : GameItemIconBase
     {
         var (news, shares) = (_data!.newsItem, withShare);
         LarkmoorWindowProvider.instance.takeOrWatch(
-            news.readRewards.Concat(shares ? news.shareRewards : []), shares ? "read_news_with_share" : "read_news", NewsManager.instance.isVideoEnable,
+            news.readRewards.Concat(shares ? news.shareRewards : []), shares ? FilmFor.NEWS_WITH_SHARE : FilmFor.NEWS, NewsManager.instance.isVideoEnable,
             _ => tryTakeReward(news.id, shares));
     }
 

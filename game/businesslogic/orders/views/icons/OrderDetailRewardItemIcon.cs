@@ -20,7 +20,7 @@ public class OrderDetailRewardItemIcon : GameItemIconBase
         {
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), iconSize, iconSize);
             _quantity.text = "+" + NumberHelper.formatToShortForm((long)paid.quantity);
-            setTooltip(view, item.about, 1, align: Align.LowerLeft);
+            setTooltip(tooltipHolder, item.about, 1, align: Align.LowerLeft);
         }
         base.onRefresh();
     }

@@ -15,7 +15,6 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
     private const float BUTTON_ICON_SIZE = 60;
     private const int LEAST_SHOWN = 10;
     private const int WHOLE = 100;
-    private const string FILM = "change_sp_task";
     private const string MADE = "factory_collect";
 
     [Element] private readonly IZephObject BackgroundEmpty = null!;
@@ -61,7 +60,7 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager.viewAd(FILM, null, null));
+        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager.viewAd(FilmFor.SEASON_TASK, null, null));
         ButtonHelper.setupButton(ChangeTaskButton, () =>
         {
             if (isDaily)

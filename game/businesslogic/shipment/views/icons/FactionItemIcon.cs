@@ -47,7 +47,7 @@ public sealed class FactionItemIcon : GameItemIconBase
             TextFactionName.text = item.description ?? "";
             TextDescription.text = StringHelper.TryFormat(GameContext.text["loyaltyWindowDesc"], item.description ?? "");
             TextLoyaltyLevel.text = $"{shown.currentLevel}";
-            _levels.reloadPanelData(shown.levelsData);
+            _levels.reloadPanelData(shown.levelsData, item);
             _levels.refreshPageContent();
             if (shown.needPointsToLevelUp < 0)
                 _progress.init(shown.currentPoints);

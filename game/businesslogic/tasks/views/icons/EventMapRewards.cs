@@ -28,9 +28,10 @@ public sealed class EventMapRewards : ElementControl, IParentPanel
 
     public void attachArrows(IZephObject left, IZephObject right) => _list.attachArrows(left, right);
 
-    public void show(IReadOnlyList<TaskEventRewardInfo> rewards, Action onClick)
+    /// <param name="of">The campaign.</param>
+    public void show(IReadOnlyList<TaskEventRewardInfo> rewards, Action onClick, string of = "")
     {
-        _list.reloadPanelData([.. rewards.Select(reward => new TaskEventMapRewardData(reward, onClick))]);
+        _list.reloadPanelData([.. rewards.Select(reward => new TaskEventMapRewardData(reward, onClick))], of);
         _list.refreshPageContent();
     }
 }

@@ -108,7 +108,7 @@ public abstract class QuestRowIcon : GameItemIconBase
         if (!campaign.isActive)
         {
             showTitle(campaign.eventTitle);
-            resetTooltip(view);
+            resetTooltip(tooltipHolder);
             return;
         }
         showCounter(campaign.getCurrentActiveTaskNumber(), campaign.eventTasksCount);
@@ -127,7 +127,7 @@ public abstract class QuestRowIcon : GameItemIconBase
         showTitle(race.titleText);
     }
 
-    protected virtual void showTitle(string title) => setTooltip(view, title, 1, align: Align.LowerRight);
+    protected virtual void showTitle(string title) => setTooltip(tooltipHolder, title, 1, align: Align.LowerRight);
 
     private void showPicture(string? picture)
     {

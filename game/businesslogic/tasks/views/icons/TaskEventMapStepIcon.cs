@@ -43,5 +43,5 @@ public sealed class TaskEventMapRewardStepIcon : TaskEventMapStepIcon
     {
     }
 
-    public void updateRewardsData(IReadOnlyList<TaskEventRewardInfo> rewards) => RewardsAnchor.show(rewards, click);
+    public void updateRewardsData(IReadOnlyList<TaskEventRewardInfo> rewards, string campaign = "") => RewardsAnchor.show(rewards, click, campaign);
 }

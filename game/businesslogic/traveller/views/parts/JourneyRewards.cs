@@ -16,9 +16,10 @@ internal sealed class JourneyRewards
         _list.attachArrowsBackgrounds(arrows[2], arrows[3], underArrows, underArrows);
     }
 
-    public void show(IReadOnlyList<object?> rewards)
+    /// <param name="of">The journey, or the order, that brings them.</param>
+    public void show(IReadOnlyList<object?> rewards, object of)
     {
-        _list.reloadPanelData(rewards);
+        _list.reloadPanelData(rewards, of);
         _list.refreshPageContent();
     }
 

@@ -39,6 +39,6 @@ public abstract class OpenTaskContainer : PicturedTaskContainer
         if (_data is not { } shown || quest is not { } asked)
             return;
         _quantityTextField.setText([$"{asked.goalCurrent(0)}", $"/{asked.goalRequired(0)}"]);
-        _rewardsPanel.show(shown.getRewards());
+        _rewardsPanel.show(shown.getRewards(), asked.taskId);
     }
 }

@@ -59,7 +59,7 @@ public abstract class StartExpeditionPart : WindowPart
             _complextityTextField.setTextColor(LabelledValue.valuePart, shown.complexityTextColor);
         ExpeditionNameTextView.text = shown.description;
         LabelledValue.write(_durationTextField, "expedition_durration_text", " " + Date.getFormattedTimeTickString(shown.expeditionItem.expeditionTotalTimeSec, DateFormattedTimeType.MISS_SEC));
-        _rewardsPanel.show(shown.expeditionItem.getRewards());
+        _rewardsPanel.show(shown.expeditionItem.getRewards(), shown.expeditionItem);
     }
 
     public override void onRefresh()

@@ -22,7 +22,7 @@ public sealed class WaitTaskContainer : TaskContainer
     {
         DescriptionTextView.text = GameContext.text["expedition_task_speedup_tool_tip"];
         ButtonHelper.setupPremiumButton(SpeedUpButtonView, (_, _, _) => askForGold(), 0, GOLD_ICON, GOLD_ICON);
-        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd("time_essence", null, null));
+        ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.TIME_ESSENCE, null, null));
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoButton);
         ButtonHelper.setupButton(SpeedUpForVideoButton, skipForVideo);
     }

@@ -30,10 +30,11 @@ public sealed class UnionList
         _forth?.active = false;
     }
 
-    public void show(IReadOnlyList<object?> items)
+    /// <param name="of">Whose list it is, where the same cells show several.</param>
+    public void show(IReadOnlyList<object?> items, object? of = null)
     {
         _anchor.active = true;
-        panel.reloadPanelData(items);
+        panel.reloadPanelData(items, of);
         panel.refreshPageContent();
     }
 }

@@ -165,7 +165,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
 
     private void updateTopUnionsList(List<TopUnionsListItemData> lines)
     {
-        _topUnionsList.show(lines);
+        _topUnionsList.show(lines, of: (_subTab, _unionLanguage));
         _contestTimer.updateTick(getCorrectContestTime(), true);
         _contestTimer.startCountDown(onContestTimerTick);
     }

@@ -38,7 +38,7 @@ public sealed class VipLevelItemIcon : GameItemIconBase
         _title.color = shown.isCurrentLevel ? ACTIVE_TITLE_COLOR : LOCKED_TEXT_COLOR;
         _title.text = shown.isCurrentLevel || isNext ? shown.titleText
             : shown.isReached ? GameContext.text["vipOpenetText"] : GameContext.text["vipNeedOpenText"].Replace('\n', ' ');
-        _advantagesPanel.reloadPanelData(shown.masteryAdvantagesData);
+        _advantagesPanel.reloadPanelData(shown.masteryAdvantagesData, shown.level);
         _advantagesPanel.refreshPageContent();
     }
 }

@@ -1,0 +1,63 @@
+using larkmoor.server;
+
+namespace larkmoor.tests;
+
+/// <summary>What was cleared at home comes back, wherever its farmer begins his day.</summary>
+public sealed class MeadowTests : IDisposable
+{
+    private const int HOME = 0;
+
+    private readonly FarmStore _store = new(null);
+    private readonly ManualClock _clock = new();
+    private readonly Farms _farms;
+    private readonly string _farm;
+    private int _batches;
+
+    public MeadowTests()
+    {
+        _farms = new(_store, Content.Share(TriedContent.Web), new FeatureBook(), "salt", _clock);
+        _farm = _farms.Found();
+    }
+
+    public void Dispose() => _store.Dispose();
+
+    [Theory]
+    [InlineData(HOME)]
+    [InlineData(2)]
+    [InlineData(Conditions.CHRISTMAS_PARK)]
+    public void WoodAndStoneGrowBack(int place)
+    {
+        _farms.Work(_farm, turn =>
+        {
+            foreach (var it in Wild(turn)) turn.Farm.Map.Remove(it);
+            turn.Farm.Location = place;
+        });
+        play("get_user_data");
+        play("save_game");
+        Assert.Equal(0, count);
+        _clock.Move(5 * 24 * 3600);
+        play("get_user_data");
+        play("save_game");
+        _clock.Move(600);
+        goHome();
+        int grown = count;
+        Assert.InRange(grown, 10, 30);
+
+        // Nothing comes up behind his back while he calls on somebody.
+        _clock.Move(3 * 3600);
+        play("save_game");
+        _clock.Move(60);
+        goHome();
+        Assert.Equal(grown, count);
+    }
+
+    private void goHome() => play("change_user_field", ("view_location_id", $"{HOME}"));
+
+    private int count => _farms.Work(_farm, turn => Wild(turn).Length);
+
+    private static MapObject[] Wild(Turn turn) =>
+        [.. turn.Farm.Map.On(HOME).Where(it => turn.Content.Settings["meadow"]["grows"].has(it.Item.itemName))];
+
+    private void play(string command, params (string name, string value)[] fields) => Assert.DoesNotContain("<error", _farms.Play(_farm, new Batch(
+        new Dictionary<string, string>(fields.Select(field => KeyValuePair.Create(field.name, field.value))) { ["command"] = command, ["batch"] = $"test.{++_batches}" }))!);
+}
