@@ -70,6 +70,9 @@ public class GoalRecord
     /// <summary>A "field" goal counts what is still being made, too.</summary>
     [Key("countProduces")] public bool needCountProduce { get; set; } = true;
 
+    /// <summary>What was cleared at the quest's place before it began counts as well: nothing grows again there, or little.</summary>
+    [Key("count_cleared")] public bool countsCleared { get; protected init; }
+
     // ---- when it need not be done ----
 
     /// <summary>The levels from which to which the goal isn't skipped.</summary>

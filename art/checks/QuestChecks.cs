@@ -30,6 +30,18 @@ static class QuestChecks
         return waiting.Select(quest => At("The quest \"{0}\" comes after itself, or after one that there isn't.", quest.getText("qname")));
     }
 
+    /// <summary>From here on a level takes days. Before that, a quest that asks for what the next one opens is a foretaste of minutes.</summary>
+    const int SlowLevels = 20;
+
+    /// <summary>Nobody waits two weeks for the first thing that a quest wants.</summary>
+    public static IEnumerable<Fault> Foretastes(Known known) =>
+        from quest in known.Content.Configuration.Document["tasks_by_id"]
+        let level = quest["require"].FirstOrDefault(needed => needed.getText("className") == "level")?.getInt("count") ?? 0
+        let first = quest["goal"][0].getText("className")
+        let opens = known.Content.Configuration.Items[first].getInt("requiredLevel")
+        where level >= SlowLevels && opens > level
+        select At("\"{0}\" begins at level {1} with \"{2}\", which opens at level {3}.", quest.getText("qname"), level, first, opens);
+
     /// <summary>Villagers write what a goal asks for on the board, if there is a price for it.</summary>
     public static IEnumerable<Fault> Orders(Known known) =>
         from quest in known.Content.Configuration.Document["tasks_by_id"]

@@ -97,7 +97,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         if (goal.getText("type") == "field") return becomesAnother && about.getBool("isBuilding") && !about.getBool("needCountProduce");
         return goal.getText("type") == "event" && goal.getText("action") switch
         {
-            "activate_building" => becomesAnother,
+            "activate_building" or "remove" => becomesAnother,
             "create" => about.getInt("limited") == 1,
             "factory_collect_product" => about.getText("itemType") == "unlock",
             _ => false,

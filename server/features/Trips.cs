@@ -163,11 +163,13 @@ public sealed class Trips : Feature
         Lay(turn, id);
     }
 
+    internal static bool IsLaid(Turn turn, int id) => turn.Farm.Part("lands").has(Key(id));
+
     /// <summary>A place as nobody has touched it, once.</summary>
     static void Lay(Turn turn, int id)
     {
         var laid = turn.Farm.Part("lands");
-        if (laid.has(Key(id)) || turn.Content.Settings["lands"][Key(id)] is not { exists: true } land) return;
+        if (IsLaid(turn, id) || turn.Content.Settings["lands"][Key(id)] is not { exists: true } land) return;
         laid[Key(id)] = true;
         bool isIsland = IslandLand.of(id, turn.Content.Settings) != null;
         foreach (var start in StartingFarm.objects(land))

@@ -44,6 +44,23 @@ public sealed class IslandTests(ITestOutputHelper output)
         Assert.InRange(open, 80, area.width * area.height / 9);
     }
 
+    /// <summary>What comes by itself lies where everybody gets, also on his first day there.</summary>
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void EachTripFindsSomethingAtTheLanding(int id)
+    {
+        var island = IslandLand.of(id, content.Settings)!;
+        var things = StartingFarm.objects(content.Settings["lands"][$"{id}"]).Select(start => (content.Items.byName[start.getText("item")], start.getInt("x"), start.getInt("y")));
+        var open = Clear(island, things, [], [island.fogStart]);
+        var plan = SpreadPlan.of(RecordReader.make<SpreadRecord>(SpreadRecord.at(content.Settings, id)["spread_types"]["landing"]), "");
+        Assert.True(plan.hasPlaces);
+        for (int i = 0; i < plan.x.Length; i++)
+        {
+            var (x, y, z) = plan.placeAt(i);
+            Assert.True(open.Contains((x, y)) && (x, y) != island.arrival && Array.FindLast(island.ground, row => row.contains(x, y)) is { passable: true } ground && ground.height == z, $"Nothing can lie at {x}:{y}.");
+        }
+    }
+
     /// <summary>Somebody sails there, does what is asked, and goes on until the last quest is done. With all his strength it takes a day or two, and with a farm beside it some more.</summary>
     [Theory]
     [MemberData(nameof(Islands))]
@@ -103,5 +120,5 @@ public sealed class IslandTests(ITestOutputHelper output)
     /// <summary>The thing itself, one of its kind, or what it is built up to.</summary>
     private static bool Leads(ItemRecord item, string wanted) =>
         item.itemName == wanted || item.taskTagsAsList.Contains(wanted)
-        || (item.superClass == "building_base" && item.produceBuild is { Length: > 0 } next && Leads(content.Items.byName[next], wanted));
+        || (item.produceBuild is { Length: > 0 } next && Leads(content.Items.byName[next], wanted));
 }

@@ -142,7 +142,10 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         {
             if (own.isSeed)
             {
-                showBed(own, minState, maxState);
+                if (own.requiredLevel > GameContext.gameManager.userManager.player.level)
+                    TaskHelper.open(LarkmoorWindowProvider.GameShopWnd, new() { ["itemName"] = own.itemName }); // its card says from when on
+                else
+                    showBed(own, minState, maxState);
                 return true;
             }
             items.Add(own);
