@@ -8,9 +8,10 @@ static partial class Proofreader
     /// <summary>Whoever shows an order or a neighbour's note doesn't know whether it speaks to a girl or a boy.</summary>
     static readonly string[] withoutMarkers = ["notes.json", "orders.json"];
 
-    public static IEnumerable<string> Read(string key, string text, string file)
+    /// <param name="isOfThing">What a thing is called, and what it is, doesn't know either who reads it.</param>
+    public static IEnumerable<string> Read(string key, string text, string file, bool isOfThing = false)
     {
-        if (text.Contains("[sex:") && withoutMarkers.Any(file.EndsWith)) yield return $"\"{key}\" is shown as it is written: say it without \"[sex:\".";
+        if (text.Contains("[sex:") && (isOfThing || withoutMarkers.Any(file.EndsWith))) yield return $"\"{key}\" is shown as it is written: say it without \"[sex:\".";
         else if (BadMarker().Match(text) is { Success: true } marker) yield return $"\"{marker.Value}\" in \"{key}\" should be \"[sex:she|he]\", with her word first.";
         if (Placeholder().Match(text) is { Success: true } raw) yield return $"Nothing fills \"{raw.Value}\" in \"{key}\".";
         if (Doubled().Match(text) is { Success: true } twice) yield return $"\"{twice.Value}\" in \"{key}\" is one word too many.";

@@ -34,7 +34,8 @@ public sealed class Texts(ICollection<Fault> faults)
         string[] all = [.. languages.Select(text => text.asText())];
         if (all.Length < Languages.beside.Length || all[..Languages.beside.Length].Contains("")) faults.Add(new(file.Path, file.Line([.. under, key]), $"\"{key}\" needs a text in {string.Join(", ", Languages.beside)}."));
         else if (!texts.TryAdd(key, [.. Languages.all.Select((_, language) => language < all.Length && all[language] != "" ? Name(key, language, all[language]) : all[0])])) faults.Add(new(file.Path, file.Line([.. under, key]), $"There is another text called \"{key}\"."));
-        var slips = all.Take(Languages.beside.Length).SelectMany(text => Proofreader.Read(key, text, file.Path)).Concat(all.Skip(Languages.beside.Length).Select(text => Proofreader.Label(key, text)).OfType<string>());
+        bool isOfThing = under is ["items", ..];
+        var slips = all.Take(Languages.beside.Length).SelectMany(text => Proofreader.Read(key, text, file.Path, isOfThing)).Concat(all.Skip(Languages.beside.Length).Select(text => Proofreader.Label(key, text)).OfType<string>());
         foreach (string slip in slips.Distinct()) faults.Add(new(file.Path, file.Line([.. under, key]), slip));
     }
 

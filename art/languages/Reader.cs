@@ -21,7 +21,7 @@ static partial class Reader
         if (forms != needed) yield return $"{forms} forms, not {needed}";
         else if (needed > 1 && text.Split('|').Any(string.IsNullOrWhiteSpace)) yield return "an empty form";
         if (text == source.English && text.Length > LongestAlike && text.Contains(' ') && source.Russian != text) yield return "still English";
-        if (locale is "ja_JP" or "ar_DZ" && Latin().Matches(Sign().Replace(text, "")).FirstOrDefault(word => !source.Russian.Contains(word.Value)) is { } latin) yield return $"\"{latin.Value}\" in Latin letters";
+        if (locale is "ja_JP" or "ar_DZ" && Latin().Matches(Sign().Replace(text, "")).FirstOrDefault(word => word.Value != "OK" && !source.Russian.Contains(word.Value)) is { } latin) yield return $"\"{latin.Value}\" in Latin letters";
         if (text.Contains("[sex:") && !source.Told.Any(told => told.asText().Contains("[sex:")) && !IsSpoken(source)) yield return "\"[sex:\" is shown as it is written: say it without";
         foreach (string slip in Proofreader.Read("it", things.Aggregate(text, (left, thing) => left.Replace(thing, "X")), source.File)) yield return slip;
     }

@@ -31,7 +31,8 @@ static class Emblems
 
     static readonly string[] pictures = ["🥖", "🦢", "🐌", "📯", "🎻", "🫖", "🌻", "🐮", "🍎", "⚓", "🦉", "🐝"];
 
-    static readonly (string Language, string Word, Tone Tone)[] pennants = [("en", "EN", Blue), ("de", "DE", Gold), ("ru", "РУ", Red)];
+    static readonly (string Language, string Word, Tone Tone)[] pennants =
+        [("en", "EN", Blue), ("de", "DE", Gold), ("ru", "РУ", Red), ("es", "ES", Gold), ("fr", "FR", Blue), ("it", "IT", Green), ("lv", "LV", Red), ("ja", "JA", Violet), ("ar", "FA", Green)];
 
     public static IEnumerable<Asset> Assets()
     {

@@ -96,7 +96,12 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
         if (_textFormat == null)
             return;
         bool isPersian = GameContext.text is { isPersianLanguage: true } && !notTranslate;
-        label.Style = styleOf(_textFormat, label.Style) with { RightToLeft = isPersian ? true : null, Zero = isPersian ? PERSIAN_ZERO : '0' };
+        var style = styleOf(_textFormat, label.Style);
+        label.Style = style with
+        {
+            RightToLeft = isPersian ? true : null, Zero = isPersian ? PERSIAN_ZERO : '0',
+            LetterSpacing = isPersian ? style.Outline : style.LetterSpacing, // joined letters have none, and thin digits would run into one another
+        };
     }
 
     // ---- writing ----

@@ -159,6 +159,8 @@ public class SocialProfile
             return;
         firstName = text("first_name") ?? "";
         lastName = text("last_name") ?? _lastName;
+        if (text("names") is { } names && Json.parse(names)[Languages.column(GameContext.text.getUserLocale())] is { count: 2 } ours)
+            (firstName, lastName) = (ours[0].asText(), ours[1].asText());
         if (GameContext.apiManager is { platform: not null, isJapanNetwork: true } && int.TryParse(text("sex")?.Trim(), out int given) && given > 0)
             sex = given;
         if (text("user_photo_url") is { Length: > 0 } photo)

@@ -125,7 +125,7 @@ sealed class SmallTalk(Farms farms, string clan)
     {
         var message = Json.obj(
             ("messageType", "TEXT"), ("lang", "en_US"), ("message", ""), ("texts", Json.array(line, text => about.Aggregate(text.asText(), (said, one) => said.Replace(one.sign, one.text)))),
-            ("names", Json.array(Languages.all, language => Json.array(villager.FirstName(language), villager.LastName(language)))));
+            ("names", villager.Names));
         new Speaker(farms.People.Find(villager.Id, now)!).Write(message);
         return message;
     }

@@ -22,11 +22,15 @@ public static class DayOffers
         return OfferOf(turn, day) == item.itemName ? (day + 1) * Day : null;
     }
 
+    internal static bool IsChosen(Turn turn) => turn.Farm.Part("day_offers").has(Key(turn.Now / Day));
+
+    static string Key(long day) => day.ToString(CultureInfo.InvariantCulture);
+
     /// <summary>The day stays with its offer, also when the player has bought it. Nobody has one before he can have any.</summary>
     static string? OfferOf(Turn turn, long day)
     {
         var chosen = turn.Farm.Part("day_offers");
-        string key = day.ToString(CultureInfo.InvariantCulture);
+        string key = Key(day);
         if (chosen.has(key)) return chosen.getText(key);
         var offers = turn.Content.Items.byName.Values.Where(it => it is { isTimeOffer: true, shoppable: true }).OrderBy(it => it.id).ToList();
         int turnOf = offers.Count == 0 ? 0 : (int)(day % offers.Count);

@@ -11,7 +11,7 @@ public sealed class Purchases : Feature
         book.Bought = (turn, item) => Read(turn, item).getInt("count");
         book.Listeners.Add(turn =>
         {
-            if (turn.HasReachedLevel) turn.Tell(Element); // the day may have its offer only now
+            if (turn.HasReachedLevel && !DayOffers.IsChosen(turn)) turn.Tell(Element); // the day may have its offer only now
         });
         book.Element(Element, turn => Json.obj(("it", Json.obj([.. from item in turn.Content.Items.byName.Values
                                                                                where item.isTimeOffer || turn.Farm.Part("purchases").has(item.itemName)

@@ -122,6 +122,9 @@ public sealed class TaskEvents : Feature
             case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START:
                 kept.set("iecs", TaskEventState.STATE_UNDEFINED).remove("tet");
                 break;
+            case TaskEventState.STATE_UNDEFINED when kept.getLong("etf") > now && kept.getInt("icsa") == 0:
+                Open(kept); // the clock was ahead when it passed by
+                break;
             default:
                 if ((kept.getLong("etf") > from && !kept.has("again")) || turn.level < campaign.fromLevel || now < from - Seconds(campaign.announced) || kept.getLong("again") > now) break;
                 if (campaign.afterQuest > 0 && new PlayerQuests(turn).Find(campaign.afterQuest)?.isTaskCompleted != true) break;

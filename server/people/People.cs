@@ -53,7 +53,7 @@ public sealed class People(FarmStore store, Content content)
         {
             return new(id, villager.FirstName(language), villager.LastName(language), villager.LevelAt(now))
             {
-                Clan = ClanOf(villager, now), ClanScore = villager.ClanScore(now), Photo = villager.Photo, IsFemale = villager.IsFemale, Wishes = features.Gifts.WishesOf(villager, content, now),
+                Clan = ClanOf(villager, now), ClanScore = villager.ClanScore(now), Photo = villager.Photo, Names = language == "" ? villager.Names : null, IsFemale = villager.IsFemale, Wishes = features.Gifts.WishesOf(villager, content, now),
             };
         }
         if (!store.HasFarm(id)) return null;

@@ -11,6 +11,9 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
     public string Name => $"{FirstName} {LastName}".Trim();
     public string Photo { get; init; } = "";
 
+    /// <summary>What he is called in each language, where one answer is for readers of all.</summary>
+    public Json? Names { get; init; }
+
     /// <summary>Where he logs in, and who he is there; null for guests.</summary>
     public string? Network { get; init; }
     public string NetworkId { get; init; } = "";
@@ -50,6 +53,7 @@ public sealed record Person(string Id, string FirstName, string LastName, int Le
         }
         answer.Attribute("first_name", FirstName);
         answer.Attribute("last_name", LastName);
+        if (Names != null) answer.Attribute("names", Names.toText());
         answer.Attribute("user_photo_url", Convert.ToBase64String(Encoding.UTF8.GetBytes(Photo)));
         Clan.Write(answer);
         answer.Attribute("union_score", ClanScore);

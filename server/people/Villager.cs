@@ -18,6 +18,7 @@ public sealed class Villager
     readonly int seed;
     readonly (int from, int to) awake;
     readonly double headStart, talent;
+    Json? names;
     readonly long began;
 
     internal Villager(int number, int seed, long began, Json first, Json last, bool isFemale, int face, string craft)
@@ -43,6 +44,9 @@ public sealed class Villager
 
     public string FirstName(string language) => Spoken.In(first, language).asText();
     public string LastName(string language) => Spoken.In(last, language).asText();
+
+    /// <summary>First and last name in each language, in the order of <see cref="Languages.all"/>: for those whose language nobody knows.</summary>
+    public Json Names => names ??= Json.array(Languages.all, language => Json.array(FirstName(language), LastName(language)));
 
     // ---- by the moment ----
 

@@ -16,6 +16,9 @@ public class TypesetterTests
     [InlineData("Поле, дом и мельница", 125, "Поле, дом и|мельница")]
     [InlineData("麦を集めて、パンを焼く。", 125, "麦を集めて、|パンを焼く。")] // a line never begins with 、
     [InlineData("焼きましょう「種」です", 146, "焼きましょう|「種」です")] // nor ends with 「
+    [InlineData("焼きたてのパンをしゅうかくしよう", 240, "焼きたてのパンを|しゅうかくしよう")] // after a particle, not inside a word
+    [InlineData("お茶を飲む先生の家", 75, "お茶を|飲む|先生の|家")]
+    [InlineData("Trouve le coffre. Ouvre-le", 205, "Trouve le coffre.|Ouvre-le")] // a short word stays at its hyphen
     [InlineData("Donaudampfschiff", 110, "Donaudam|pfschiff")]
     public void LinesEndWhereReadersExpect(string text, float width, string lines) => Assert.Equal(lines.Split('|'), Lines(text, width, style with { Align = default }));
 

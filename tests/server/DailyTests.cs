@@ -45,17 +45,20 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void ThePaperComesOnceAWeekAndIsOldTheNextDay()
+    public void ThePaperComesOnceAWeekAndIsLaidAwayTheNextDay()
     {
         string papers = "";
         for (int i = 0; i < 15; i++)
         {
-            papers += look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1"));
+            papers += newPapers;
             _clock.Move(DAY);
             play("get_user_data");
         }
         Assert.Equal("100000010000001", papers);
+        Assert.Equal(3, look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Value.asText() == "a")));
     }
+
+    private int newPapers => look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1" && news.Value.asText() == "n"));
 
     /// <summary>The machine's clock was ahead for a while.</summary>
     [Fact]
@@ -71,9 +74,30 @@ public sealed class DailyTests : IDisposable
         {
             _clock.Move(DAY);
             play("get_user_data");
-            hasCome |= look(turn => turn.Farm.Part("news")["items"].members.Any(news => news.Key != "1"));
+            hasCome |= newPapers > 0;
         }
         Assert.True(hasCome);
+    }
+
+    /// <summary>The machine's clock was ahead. What is bound to days of the year is there on its days, neither gone nor called too early.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(40)]
+    [InlineData(130)]
+    public void AClockPutRightMovesNoCampaign(int days)
+    {
+        string before = campaigns();
+        Assert.NotEqual("", before);
+        foreach (int move in new[] { days, -days })
+        {
+            _clock.Move(move * DAY);
+            play("get_user_data");
+        }
+        Assert.Equal(before, campaigns());
+
+        string campaigns() => look(turn => string.Join("; ", turn.Content.Campaigns.Where(campaign => campaign.from != null)
+            .Select(campaign => (campaign.name, state: turn.Farm.Part("campaigns")[campaign.name])).Where(it => it.state.exists)
+            .Select(it => $"{it.name} {it.state.getInt("iecs")} from {it.state.getLong("ets")} until {it.state.getLong("etf")}")));
     }
 
     /// <summary>Wenzel's map is done with, and of derbies there is never a second one.</summary>

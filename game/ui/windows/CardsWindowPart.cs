@@ -39,6 +39,9 @@ public abstract class CardsWindowPart(UIWindow parent, IZephObject movie) : Wind
             .pin(rightArrow, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.NotChange, ARROW_MARGIN, 0);
     }
 
+    /// <summary>Shows the page with a card.</summary>
+    protected void turnTo(int card) => _list.scrollAtDataIndex(card / _list.itemsPerPage * _list.itemsPerPage);
+
     protected void show(IReadOnlyList<object?> cards)
     {
         alignPosition();

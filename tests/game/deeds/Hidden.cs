@@ -8,6 +8,7 @@ public sealed class Hidden : TriedFeature
     public override double Share => .4;
 
     public override IEnumerable<string> News => ["hidden_data"];
+    public override IEnumerable<string> Figures => [@"hidden_decor_\w+"];
 
     public override void Act(RandomPlayer player, PlayedFarm farm)
     {

@@ -13,6 +13,8 @@ public sealed class Park : TriedFeature
 
     public override double Share => 9;
 
+    public override IEnumerable<string> Figures => [@"fir_exp_season\w*"];
+
     private static FirClickerManager park => FirClickerManager.instance;
 
     public override void Act(RandomPlayer player, PlayedFarm farm)

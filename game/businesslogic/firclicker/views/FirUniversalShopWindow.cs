@@ -32,6 +32,7 @@ public sealed class FirUniversalShopWindow : ParkShelfWindow
     public string? currentDepartment { get; private set; }
 
     protected override Type cardType => typeof(FirUniversalShopWindowIcon);
+    protected override object shelf => (currentDepartment, _costToFilter);
 
     protected override void initBeforeShow()
     {

@@ -38,6 +38,9 @@ public abstract class ParkShelfWindow : ParkWindow
         _place = new(_panelAnchor.x, _panelAnchor.y);
     }
 
+    /// <summary>Which one it shows, where there are several.</summary>
+    protected virtual object? shelf => null;
+
     /// <param name="titleKey">Without the other two they stay as they were.</param>
     protected void describe(string titleKey, string? aboutKey = null, string? helpKey = null)
     {
@@ -53,7 +56,7 @@ public abstract class ParkShelfWindow : ParkWindow
         // A single shelf hangs in the middle, and so does what stands on it.
         _panelAnchor.x = _place.x + Math.Max(PLACES - items.Count, 0) * CELL.x / 2;
         _panelAnchor.y = _place.y - (items.Count <= PLACES ? CELL.y / 2 : 0);
-        _items.reloadPanelData([.. items.Chunk(SHELVES * PLACES).SelectMany(inColumns)]);
+        _items.reloadPanelData([.. items.Chunk(SHELVES * PLACES).SelectMany(inColumns)], shelf);
         _items.refreshPageContent();
     }
 

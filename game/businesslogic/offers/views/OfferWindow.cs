@@ -115,7 +115,7 @@ public abstract class OfferWindow : UIWindow
     protected override void initBeforeShow()
     {
         _shopItem = parameters?.GetValueOrDefault("shopItem") as IShopItem;
-        _wasForSale = false;
+        _wasForSale = _isTaken = false;
         if (_shopItem is not null)
             Analytics.trackWindowOpen($"{windowName}:{_shopItem.name}", "open");
     }

@@ -22,13 +22,14 @@ public sealed class EditUnionNameAndDescriptionWindow : UIWindow
     {
         (InputTextFieldPlaceholderText.notTranslate, InputTextField.notTranslate) = (true, true);
         _input = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton);
-        ButtonHelper.setupButton(CancelButton, cancel, GameContext.text["btnCancel"]);
+        ButtonHelper.setupButton(CancelButton, () => closeWindow(), GameContext.text["btnCancel"]);
         ButtonHelper.setupButton(SaveButton, saveButtonClickHandler, GameContext.text["btnSave"]);
     }
 
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        _input.clear(); // however it was closed the last time
         if (parameters is null)
             return;
         _editWindowType = parameters.Get("type", _editWindowType);
@@ -52,15 +53,6 @@ public sealed class EditUnionNameAndDescriptionWindow : UIWindow
         var (save, text) = (_saveButtonClickHandler, LanguageHelper.getCorrectEditTextForSave(_input.text.Trim()));
         closeWindow();
         _saveButtonClickHandler = null;
-        _input.clear();
         save?.Invoke(text);
     }
-
-    private void cancel()
-    {
-        closeWindow();
-        _input.clear();
-    }
-
-    protected override void onShadowClickHandler() => cancel();
 }

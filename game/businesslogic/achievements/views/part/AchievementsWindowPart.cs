@@ -1,3 +1,4 @@
+using engine.core.managers.achievements.uidata;
 using larkmoor.businesslogic.achievements.controllers;
 using larkmoor.businesslogic.achievements.views.icons;
 
@@ -33,5 +34,15 @@ public sealed class AchievementsWindowPart : CardsWindowPart
             AchievementsAnchor, LeftArrow, RightArrow);
     }
 
-    public override void onRefresh() => show(LarkmoorAchievementManager.instance.achievementsData.FindAll(achievement => achievement.isAvailbaleForLocation));
+    private static List<AchievementIconData> shown => LarkmoorAchievementManager.instance.achievementsData.FindAll(achievement => achievement.isAvailbaleForLocation);
+
+    public override void onRefresh() => show(shown);
+
+    /// <summary>A medal that can be taken is in view.</summary>
+    public override void onSelect()
+    {
+        base.onSelect();
+        if (shown.FindIndex(achievement => achievement.getCurrentTask().canCompleteTask) is >= 0 and var ready)
+            turnTo(ready);
+    }
 }

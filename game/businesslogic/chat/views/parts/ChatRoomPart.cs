@@ -322,6 +322,12 @@ public abstract class ChatRoomPart : WindowPart
         _stickersListPanel?.refreshPageContent();
     }
 
+    protected override void onRemoveFromScene()
+    {
+        closeStickersPanel();
+        base.onRemoveFromScene();
+    }
+
     public void closeStickersPanel()
     {
         _stickersContainerOpened = false;

@@ -68,7 +68,7 @@ public sealed class UnionInfoWindowPart : WindowPart
 
     private void sendInvitationButtonClickHandler()
     {
-        string id = _userShortIdTextInput.text;
+        string id = GameContext.text.PersianToEnglish(_userShortIdTextInput.text);
         _userShortIdTextInput.clear();
         manager.sendInviteToUnion(id, true);
     }
@@ -87,6 +87,12 @@ public sealed class UnionInfoWindowPart : WindowPart
         _lastUserId = userId;
     }
 
+    protected override void onRemoveFromScene()
+    {
+        ChangeUnionRoleContainer.active = false;
+        base.onRemoveFromScene();
+    }
+
     public void changeUnionMemberRole(UnionUserStatus role)
     {
         ChangeUnionRoleContainer.active = false;
@@ -94,6 +100,8 @@ public sealed class UnionInfoWindowPart : WindowPart
             return;
         string question = role == UNION_USER_STATUS_OWNER
             ? GameContext.text["unionChangeUnionHeadText"] : StringHelper.TryFormat(GameContext.text["unionChangeMemberRoleText"], manager.getRoleDescription(role, true));
-        GameContext.uiContext.askAreYouSure(question, () => manager.changeUnionMemberRole(_lastUserId, role));
+        var (id, member) = (_lastUserId, GameContext.gameManager.userManager.player.union?.unionActiveUsers.Find(user => user.farmID == _lastUserId));
+        GameContext.uiContext.askAreYouSure(
+            question, () => manager.changeUnionMemberRole(id, role), titleText: LanguageHelper.getCorrectEditTextForDisplay(member?.fullName));
     }
 }

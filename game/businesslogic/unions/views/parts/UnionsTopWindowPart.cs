@@ -217,6 +217,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
     protected override void onRemoveFromScene()
     {
         stopTimer();
+        ShowTopUnionsByLanguageContainer.active = false;
         base.onRemoveFromScene();
     }
 
