@@ -9,7 +9,7 @@ public sealed partial class SensiblePlayer
 
     private string _place = FARM;
 
-    private bool isHisStory(Content content, TaskRecord quest) => _place == FARM ? isForHim(content, quest) : quest.availableOnLocations == _place;
+    private bool isHisStory(Content content, TaskRecord quest) => _place == FARM ? TakesPart ? quest.achievement == null && !isDeed(quest) && quest.isAvailableForCurrentLocation(FARM) : isForHim(content, quest) : quest.availableOnLocations == _place;
 
     /// <summary>How many strokes it took, and what the goods are worth that he brought.</summary>
     public (int strokes, double goods) Trouble { get; private set; }

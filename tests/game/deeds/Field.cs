@@ -44,4 +44,7 @@ public sealed class Field : TriedFeature
                 (obj as WildObjectBase)?.isBeingRemovedByFactory?.timerForNextTick ?? obj.timerForNextTick);
         }
     }
+
+    /// <summary>What is cleared comes back.</summary>
+    public override IEnumerable<Promise> Promises => [new("something wild to clear", 1, turn => turn.Farm.Map.On(0).Count(it => it.Item.superClass == "wild_object_base") is > 0 and var count ? $"{count} {Promise.Today(turn)}" : null)];
 }
