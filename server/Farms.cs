@@ -25,7 +25,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     readonly ConcurrentDictionary<string, Seat> seats = new();
 
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
-    internal Content Content => content;
+    public Content Content => content;
 
     /// <summary>Whom one can meet here.</summary>
     public People People { get; } = new(store, content);
