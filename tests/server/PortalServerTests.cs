@@ -42,7 +42,7 @@ public sealed class PortalServerTests : SeveralFarms
     [InlineData("gems_teacup gems_pocket", "1", 299, "gems_teacup")]
     [InlineData("gems_pocket coins_sock", "1", 99, "coins_sock")]
     [InlineData("", "1", 299, "gems_teacup")]
-    [InlineData("gems_barrow", "1", 98, "")]
+    [InlineData("gems_barrow", "1", 97, "")]
     [InlineData("gems_barrow", "cost4", 99, "")]
     [InlineData("gems_barrow", "1", null, "")]
     public void TheSumSaysWhichPackWasPaidFor(string chosen, string product, int? price, string paid)
