@@ -49,7 +49,7 @@ static class GoodsChecks
     public static IEnumerable<Fault> WaysHome(Known known) =>
         from item in Gained(known).Select(gain => gain.Item).Concat(Items(known).Where(item => item.canPlaceToShed)).DistinctBy(item => item.itemName)
         where item.canPlaceToShed || Belongings.keepingOf(item) is Keeping.Barn or Keeping.Shed
-        let place = Places(known).Where(place => MayBeGotAt(item, place) && !Conditions.opensOn(item, place)).Append(Home).First(place => place == Home || !Belongings.getsHome(item, place))
+        let place = Places(known).Where(place => MayBeGotAt(item, place) && !IsOfUse(item, place)).Append(Home).First(place => place == Home || !Belongings.getsHome(item, place))
         where place != Home
         select ItemChecks.At(known, item.itemName, item.itemName, $"\"{item.itemName}\" stays for ever where it is got, in place {place}: it needs {(item.canTrip ? "" : "\"canTrip\" or ")}\"freeTripFrom\".");
 
@@ -99,6 +99,8 @@ static class GoodsChecks
     /// <summary>What belongs to a single place may stay there.</summary>
     static bool MayBeGotAt(ItemRecord item, int place) =>
         item.canBeGotAtLocations is null or "" || (!int.TryParse(item.canBeGotAtLocations, out _) && Conditions.isNamed(item.canBeGotAtLocations, place));
+
+    static bool IsOfUse(ItemRecord item, int place) => Conditions.opensOn(item, place) || (item.isBuff && BuffRules.workAt(place));
 
     static IEnumerable<int> Places(Known known) =>
         known.Content.Configuration.Document["game_settings"]["kelvarn_locations_config"]["location"].keys.Select(place => int.Parse(place, CultureInfo.InvariantCulture)).Where(place => place != Home);
