@@ -1,6 +1,4 @@
 using engine.core.managers.location;
-using larkmoor.businesslogic.bubbles.controllers;
-using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.server;
 using larkmoor.tests.deeds;
 
@@ -31,14 +29,8 @@ public sealed class PresentTests
 
     private static readonly Present[] All =
     [
-        new(LarkmoorWindowProvider.DoublesCompleteLevelWindow, "panel/NextButton", "doubles_take_rewards", turn => turn.Farm.Part("doubles").set("status", 200))
-        {
-            Open = () => DoublesGameManager.instance.openCurrentStateWindow(),
-        },
-        new(LarkmoorWindowProvider.BubblesFinishWindow, "ButtonTake", "bubbles_take_rewards", turn => turn.Farm.Part("bubbles").set("status", 200))
-        {
-            Open = () => BubblesGameManager.instance.openCurrentStateWindow(),
-        },
+        new(LarkmoorWindowProvider.DoublesCompleteLevelWindow, "panel/NextButton", "doubles_take_rewards", turn => finish(turn, "doubles")),
+        new(LarkmoorWindowProvider.BubblesFinishWindow, "ButtonTake", "bubbles_take_rewards", turn => finish(turn, "bubbles")),
         new(LarkmoorWindowProvider.LevelUpWindow, "CloseButton", "level_up", turn => turn.Farm.Purse["exp"] = new LevelRules(turn.Content.Settings).threshold(turn.level)),
         new(LarkmoorWindowProvider.VipLevelUpWindow, "red_wood_button_shadow", "vip_level_up", turn => turn.Farm.Purse["vip_exp"] = VipRules.threshold(turn.Content.Settings["vip_settings"], turn.Farm.Amount("vip_level") + 1)),
         new(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, "MiddleTakeButton", "time_reward_get_reward", turn => turn.Farm.Part("chests").set("played", 999_999_999).remove("taken"))
@@ -55,6 +47,12 @@ public sealed class PresentTests
         },
         new(LarkmoorWindowProvider.AdmobCinemaWindow, "WatchTVButton", "rewarded_video_receive_reward", turn => turn.Farm.Part("films").set("number", 7).objectAt("waiting")["7"] = Json.parse("""{ "coins": 5 }""")),
     ];
+
+    private static void finish(Turn turn, string puzzle)
+    {
+        turn.Farm.Purse["level"] = 12;
+        turn.Farm.Part(puzzle).set("status", 200);
+    }
 
     public static TheoryData<string> Commands => [.. All.Select(present => present.Command)];
 
