@@ -38,7 +38,7 @@ public sealed class Buffs : Feature
         {
             var kind = Kind(turn, command, command.Text("buffTypeName"));
             if (StateOf(turn, kind.buffType!) != BuffRules.INACTIVE) throw new Gone($"{command.Name}: it is offered already.");
-            if (turn.level < Conditions.levelFor(turn, kind)) throw new Refused($"{command.Name}: the level is too low.");
+            if (turn.level < turn.variants.level(kind)) throw new Refused($"{command.Name}: the level is too low.");
             Change(turn, kind.buffType!, BuffRules.OFFERED, kind.buffItems[1].asText(), 0, Seconds(turn) + BuffRules.seconds(kind.offerWaitTime));
         });
         book.Command("buff_tick", (turn, command) =>
