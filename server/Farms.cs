@@ -213,7 +213,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 if (open.IsWaiting) open.WaitFor(batch);
                 else answer = Tell(turn, open.Take(turn));
                 Close(turn, changes);
-                Count(changes, batch, Kept(batch, answer));
+                Count(changes, batch, answer);
                 return answer;
             }).ConfigureAwait(false), null);
         }
@@ -237,9 +237,6 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     {
         if (batch.Number > 0) changes.Answer = (batch.Series, batch.Number, answer);
     }
-
-    /// <summary>Whoever begins a game is told everything, which is long, and when that gets lost he is told anew. So only that it was played is kept.</summary>
-    static string Kept(Batch batch, string answer) => batch.BeginsAGame ? Status : answer;
 
     void Apply(Turn turn, Batch batch)
     {
@@ -266,8 +263,8 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     {
         const string map = "field";
         string answer = store.AnswerOf(seat.Id, batch.Series, batch.Number) ?? Status;
-        bool wasRefused = answer.StartsWith("<error", StringComparison.Ordinal);
-        if (!isLast || wasRefused || !(batch.BeginsAGame || answer.Contains($"<{map}", StringComparison.Ordinal))) return answer;
+        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains($"<{map}", StringComparison.Ordinal)))
+            return answer;
         return await Finish(seat, changes =>
         {
             var turn = Begin(seat);

@@ -231,7 +231,7 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>What nobody asks for, and has to be done now and then.</summary>
     async Task Care()
     {
-        const int hour = 3600;
+        const int tenMinutes = 600;
         for (int second = 1; !ended.IsCancellationRequested; second++)
         {
             await Task.Delay(1000, ended.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
@@ -239,11 +239,11 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 Farms.LookAfter();
                 await chat.LookAfter();
-                if (second % hour == 1) KeepCopy();
+                if (second % tenMinutes == 1) KeepCopy();
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
             {
-                // A full disk. Those who play hear of it, and the next hour brings the copy.
+                // A full disk. Those who play hear of it, and the copy comes later.
             }
         }
     }

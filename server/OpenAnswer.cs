@@ -15,8 +15,8 @@ sealed class OpenAnswer(Farm farm)
 
     public (string series, long number) Batch => (part.getText("series"), part.getLong("number"));
 
-    /// <summary>The batch is played, but its answer has to wait. That to one which begins a game is never kept, and so has no number.</summary>
-    public void WaitFor(Batch batch) => part.set("series", batch.Series).set("number", batch.BeginsAGame ? 0 : batch.Number);
+    /// <summary>The batch is played, but its answer has to wait.</summary>
+    public void WaitFor(Batch batch) => part.set("series", batch.Series).set("number", batch.Number);
 
     public void Add(Turn turn)
     {

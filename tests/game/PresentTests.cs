@@ -1,4 +1,6 @@
 using engine.core.managers.location;
+using larkmoor.businesslogic.bubbles.controllers;
+using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.server;
 using larkmoor.tests.deeds;
 
@@ -29,8 +31,14 @@ public sealed class PresentTests
 
     private static readonly Present[] All =
     [
-        new(LarkmoorWindowProvider.DoublesCompleteLevelWindow, "panel/NextButton", "doubles_take_rewards", turn => finish(turn, "doubles")),
-        new(LarkmoorWindowProvider.BubblesFinishWindow, "ButtonTake", "bubbles_take_rewards", turn => finish(turn, "bubbles")),
+        new(LarkmoorWindowProvider.DoublesCompleteLevelWindow, "panel/NextButton", "doubles_take_rewards", turn => finish(turn, "doubles"))
+        {
+            Open = () => DoublesGameManager.instance.openCurrentStateWindow(),
+        },
+        new(LarkmoorWindowProvider.BubblesFinishWindow, "ButtonTake", "bubbles_take_rewards", turn => finish(turn, "bubbles"))
+        {
+            Open = () => BubblesGameManager.instance.openCurrentStateWindow(),
+        },
         new(LarkmoorWindowProvider.LevelUpWindow, "CloseButton", "level_up", turn => turn.Farm.Purse["exp"] = new LevelRules(turn.Content.Settings).threshold(turn.level)),
         new(LarkmoorWindowProvider.VipLevelUpWindow, "red_wood_button_shadow", "vip_level_up", turn => turn.Farm.Purse["vip_exp"] = VipRules.threshold(turn.Content.Settings["vip_settings"], turn.Farm.Amount("vip_level") + 1)),
         new(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, "MiddleTakeButton", "time_reward_get_reward", turn => turn.Farm.Part("chests").set("played", 999_999_999).remove("taken"))
@@ -86,24 +94,17 @@ public sealed class PresentTests
             Assert.True(taken == 1, $"{way}: taken {taken} times");
         }
 
-        void see()
-        {
-            if (present.Open is { } open)
-            {
-                farm.Run(6); // whatever greets him
-                GameContext.windowsManager.closeAll();
-                farm.Run(2);
-                open();
-            }
+        void see() =>
             Assert.True(Patience.Until(isThere, farm.Frame), $"{present.Window} doesn't come: {string.Join(", ", GameContext.windowsManager.openedOrOpeningWindowNames)}");
-        }
 
         // What else comes up is put away.
         bool isThere()
         {
-            if (GameContext.windowsManager is not { isStill: true, activeWindow: { } top }) return false;
-            if (top.windowName == present.Window) return true;
-            top.closeWindow();
+            var open = GameContext.windowsManager;
+            if (!open.isStill) return false;
+            if (open.activeWindow is not { } top) present.Open?.Invoke();
+            else if (top.windowName == present.Window) return true;
+            else top.closeWindow();
             return false;
         }
 

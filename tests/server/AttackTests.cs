@@ -720,11 +720,15 @@ public sealed partial class AttackTests
 
             static (long points, long score) describe(Turn turn) => (turn.Farm.Amount("mini_game_bubble_points"), scoreOf(turn, "mini_game_bubble_points"));
         }),
-        ["begins his game anew, on one machine after the other"] = (0, cheat =>
+        ["is told everything all the time, on one machine after the other"] = (0, cheat =>
         {
             for (int machine = 0; machine < 5; machine++, cheat.newSeries())
             {
-                for (int i = 0; i < 30; i++) cheat.play("get_user_data");
+                for (int i = 0; i < 15; i++)
+                {
+                    cheat.play("get_user_data");
+                    cheat.play("accept_user_gift", null, ("giftID", "nobody's"));
+                }
             }
             Assert.InRange(cheat.size, 0, 1_000_000);
         }),

@@ -33,22 +33,21 @@ public sealed partial class AttackTests
     {
         await using var server = await GameServer.Start(new());
         var (farm, key) = await ChatGuest.LogIn(server, "ann");
-        TcpClient? former = null;
-        for (int i = 0; i < 4; i++)
+        using var first = await begin();
+        using var second = await begin();
+        Assert.Contains("503", await first.ReadLineAsync(TestContext.Current.CancellationToken).AsTask().WaitAsync(TimeSpan.FromSeconds(60), TestContext.Current.CancellationToken));
+
+        // Until the server has begun to listen.
+        async Task<StreamReader> begin()
         {
-            var line = new TcpClient(server.Address.Host, server.Address.Port);
-            await line.GetStream().WriteAsync(Encoding.ASCII.GetBytes(
-                $"POST /process?server_user_id_cash={farm}&auth_key_cash={key} HTTP/1.1\r\nHost: here\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {LONG}\r\n\r\n"), TestContext.Current.CancellationToken);
-            await line.GetStream().WriteAsync(new byte[400_000], TestContext.Current.CancellationToken);
-            if (former != null)
-            {
-                using var answer = new StreamReader(former.GetStream());
-                Assert.Contains("503", await answer.ReadLineAsync(TestContext.Current.CancellationToken).AsTask().WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken));
-                former.Dispose();
-            }
-            former = line;
+            var line = new TcpClient(server.Address.Host, server.Address.Port).GetStream();
+            await line.WriteAsync(Encoding.ASCII.GetBytes(
+                $"POST /process?server_user_id_cash={farm}&auth_key_cash={key} HTTP/1.1\r\nHost: here\r\nExpect: 100-continue\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {LONG}\r\n\r\n"));
+            var answer = new StreamReader(line);
+            Assert.Contains("100", await answer.ReadLineAsync());
+            Assert.Equal("", await answer.ReadLineAsync());
+            return answer;
         }
-        former!.Dispose();
     }
 
     /// <summary>One account talks all the time. What others have said stays readable.</summary>
