@@ -395,11 +395,13 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(before, _farms.Work(_farm, turn => turn.Farm.Purse.toText()));
     }
 
+    /// <summary>It may have been there when he tapped it: so he hears what is, and keeps what else he did.</summary>
     [Fact]
-    public void WhatIsGoneBringsNothing()
+    public void WhatIsGoneCostsNoMoreThanItsCommand()
     {
         string before = _farms.Work(_farm, turn => turn.Farm.Purse.toText());
         play("pick", ("itemID", "77"));
+        Assert.Null(_refused);
         Assert.Equal(before, _farms.Work(_farm, turn => turn.Farm.Purse.toText()));
     }
 
