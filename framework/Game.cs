@@ -11,6 +11,9 @@ public abstract class Game : IGame
     /// <summary>A resume keeps the game running only when the next deadline was at least so many seconds away.</summary>
     private const int MIN_SECONDS_TO_GO_ON = 10;
 
+    /// <summary>Whoever was away for less is still at the same evening's play.</summary>
+    private const long EVENING_MS = 30 * 60_000;
+
     /// <summary>Seconds for which the program's end waits for the server's answer.</summary>
     private const float MAX_EXIT_WAIT = 3;
 
@@ -261,13 +264,27 @@ public abstract class Game : IGame
         countStandstill(0);
         // A desktop program goes on behind its back: nothing was missed, and nothing that is open or waits has to go.
         bool ranOn = GameContext.apiManager?.platform is { isMobileBuild: false } && _longestStandstillMs < MIN_SECONDS_TO_GO_ON * 1000;
-        if ((ranOn || !reloadGame(null, false, true)) && GameContext.eventManager != null && _unFocusStartMs > 0)
+        if ((ranOn || !beginAgain()) && GameContext.eventManager != null && _unFocusStartMs > 0)
         {
             long away = new Date().milliseconds - _unFocusStartMs;
             Log.i($"onGameUnPaused->Will Fire WakeUp: {away}", LogTag.SYSTEM);
             GameContext.eventManager.dispatchOnGameWakeUp(away);
         }
         _unFocusStartMs = -1;
+    }
+
+    /// <summary>Who has only glanced at a message finds everything as he left it, though the game was loaded anew.</summary>
+    private bool beginAgain()
+    {
+        bool isSameEvening = _longestStandstillMs < EVENING_MS;
+        var workplaces = isSameEvening ? GameContext.windowsManager?.workplaces : null;
+        if (!reloadGame(null, false, true))
+            return false;
+        if (isSameEvening)
+            Greetings.instance.goOn();
+        if (workplaces is { Count: > 0 })
+            gameManager.readyManager.tryProcessTask("workplaces", 0, _ => GameContext.windowsManager!.reopen(workplaces));
+        return true;
     }
 
     /// <summary>

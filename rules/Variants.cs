@@ -42,6 +42,7 @@ public sealed class Variants(Func<string, int> numberOf)
     /// <summary>The player's variant of so many; the first in place of one that there isn't.</summary>
     public int numberIn(string test, int count) => numberOf(test) is var number && number < count ? number : 0;
 
+    public int level(ItemRecord item) => of(item.abtest).getInt("level") is > 0 and var level ? level : item.level;
     public int requiredLevel(ItemRecord item) => of(item.abtest).getInt("required_level") is > 0 and var level ? level : item.requiredLevel;
 
     /// <summary>Of a place or another section of the configuration.</summary>

@@ -7,9 +7,10 @@ public sealed partial class Farms
     public Json Copy(string farm) => store.Copy(farm);
 
     /// <summary>Puts a copied farm in the place of this one.</summary>
-    public void LayOut(string farm, Json copy) => LayOutAsync(farm, copy).GetAwaiter().GetResult();
+    /// <param name="left">When its player is to have left it, if that was later in truth.</param>
+    public void LayOut(string farm, Json copy, DateTimeOffset? left = null) => LayOutAsync(farm, copy, left).GetAwaiter().GetResult();
 
-    async Task LayOutAsync(string farm, Json copy)
+    async Task LayOutAsync(string farm, Json copy, DateTimeOffset? left)
     {
         var seat = At(farm);
         using (await seat.Enter().ConfigureAwait(false))
@@ -20,6 +21,13 @@ public sealed partial class Farms
             foreach (string id in present["objects"].keys.Union(copy["objects"].keys)) changes.Objects.Add((int.Parse(id), copy["objects"][id] is { exists: true } kept ? kept.toText() : null));
             await store.Save(changes).ConfigureAwait(false);
             seat.Place = null;
+            if (left is not { } moment) return;
+            await Finish(seat, earlier =>
+            {
+                SetBack.Mend(Take(seat), moment.ToUnixTimeMilliseconds());
+                Take(seat).TakeChanges(earlier);
+                return 0;
+            }).ConfigureAwait(false);
         }
     }
 }

@@ -23,7 +23,7 @@ public abstract partial class SoundManager
     protected GameSettings? _options;
 
     /// <summary>What the player chose, or silence while the page is out of sight.</summary>
-    private float soundVolume => _isMuted ? 0 : _options?.soundVolume ?? 0;
+    protected float soundVolume => _isMuted ? 0 : _options?.soundVolume ?? 0;
 
     private float musicVolume => _isMuted ? 0 : _options?.musicVolume ?? 0;
 

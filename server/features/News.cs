@@ -1,8 +1,8 @@
 namespace larkmoor.server.features;
 
 /// <summary>
-/// What there is to read. The news of the game stay until they are read. The village paper comes once a week, and nobody keeps
-/// yesterday's: whoever was away finds no pile.
+/// What there is to read. The news of the game stay until they are read. The village paper comes once a week; yesterday's lies among the
+/// old ones, where it calls nobody and can still be read.
 /// </summary>
 public sealed class News : Feature
 {
@@ -61,7 +61,7 @@ public sealed class News : Feature
         foreach (var news in Config(turn)["update_news"])
             if (!items.has(news.getText("id"))) items[news.getText("id")] = New;
         var daily = Config(turn)["daily_news"];
-        foreach (string old in daily.Select(news => news.getText("id")).Where(id => items.getText(id) == New).ToArray()) items.remove(old);
+        foreach (string old in daily.Select(news => news.getText("id")).Where(id => items.getText(id) == New)) items[old] = Read;
         if (daily.count > 0 && today - part.getLong("paper") / Day >= DaysBetweenPapers)
         {
             part["paper"] = turn.Now; // a moment goes back with a clock that was ahead

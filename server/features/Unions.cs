@@ -287,7 +287,10 @@ public sealed partial class Unions : Feature
                 if (part.getBool("alone")) throw new Refused("union_user_friends_block_union_invitation");
                 if (IsBusy(turn)) throw new Refused("union_user_friends_already_connected");
                 if (part["invited"][clan].getLong("until") > turn.Now) throw new Refused("union_user_friends_already_invited_to_this_union");
-                BeInvited(turn, turn.People.Clan(clan, turn.Now), letter.From);
+                var host = turn.People.Clan(clan, turn.Now);
+                BeInvited(turn, host, letter.From);
+                if (turn.People.Find(letter.From, turn.Now, turn.Farm.Player.getText("language")) is { } friend)
+                    turn.Mention("invited_to_clan", ("{name}", friend.Name), ("{clan}", host.Name));
                 break;
             case "report":
                 if (ClanOf(turn) is { Length: > 0 } own && part.has("earnedAt")) Visit(turn, part, own);
@@ -310,13 +313,12 @@ public sealed partial class Unions : Feature
         return Json.obj();
     }
 
+    /// <summary>It stands on the button of the clans, which is enough for those that he doesn't know.</summary>
     static void BeInvited(Turn turn, Clan clan, string by)
     {
         var invited = Part(turn).objectAt("invited");
         if (invited.count >= MostInvitations) invited.remove(invited.keys.First());
         invited[clan.Id] = Json.obj(("by", by), ("until", turn.Now + ClanHouse.Patience));
-        if (turn.People.Find(by, turn.Now, turn.Farm.Player.getText("language")) is { } host)
-            turn.Say("invited_to_clan", ("{name}", host.Name), ("{clan}", clan.Name));
     }
 
     /// <summary>Clans of villagers look for company, too: now and then one of them writes to a player who has none.</summary>

@@ -140,6 +140,23 @@ public sealed class GreetingTests : IDisposable
         Assert.Equal(["pack", "pack"], seen);
     }
 
+    /// <summary>What was kept for the player needs no quiet evening; but it takes nothing out of his hand, and lies over no window.</summary>
+    [Fact]
+    public void WhatIsThePlayersOwnWaitsOnlyForAFreeHand()
+    {
+        Announce("news");
+        game.Run(Moment);
+        CloseAll();
+        Greetings.instance.showOwn("owed", () => Open("first"));
+        Greetings.instance.showOwn("owed", () => Open("second"));
+        game.Run(Moment);
+        Assert.Equal(["news", "first"], seen);
+
+        CloseAll();
+        game.Run(1);
+        Assert.Equal(["news", "first", "second"], seen);
+    }
+
     private IShopItem Offer(string name, string age) => Stub.Make<IShopItem>(
         ("name", name), ("uniqItemID", name), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => Open($"{age} {name}")));
 

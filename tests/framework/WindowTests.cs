@@ -77,6 +77,28 @@ public sealed class WindowTests : IDisposable
         Assert.False(Only.isOpened);
     }
 
+    /// <summary>The mail comes up by itself, and while it is fetched the player opens the barn. Who then asks for the mail himself has it at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatNobodyAskedForLiesOverNothingElse(bool isAskedFor)
+    {
+        game.Manager.preinitWindow("Barn");
+        game.SlowFiles = true;
+        game.Show("Mail");
+        game.Manager.letOthersPass();
+        game.Show("Barn");
+        game.Deliver();
+        game.Run(1);
+        var (barn, mail) = (game.Made[0], game.Made[1]);
+        Assert.Equal((false, true), (mail.isOpened, barn.isOpened));
+
+        if (isAskedFor) game.Show("Mail");
+        else barn.closeWindow();
+        game.Run(1);
+        Assert.Equal((true, isAskedFor), (mail.isOpened, barn.isOpened));
+    }
+
     private sealed class Place : larkmoor.ui.LarkmoorUIContext
     {
         public string Hour = "";

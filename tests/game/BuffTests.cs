@@ -61,6 +61,26 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(0, game.Manager.storageManager.getItemQuantity(coals.id));
     }
 
+    /// <summary>While levels or prices are tried out, both sides go by the player's own.</summary>
+    [Fact]
+    public void ThePlayersVariantSaysWhenLuckBeginsAndWhatItCosts()
+    {
+        GameContext.apiManager = new ApiManager
+        {
+            platform = Stub.Make<IPlatformApiWrapper>(("payments", new LocalPaymentsApiWrapper()), ("paymentPlatform", PaymentPlatform._AN_)),
+        };
+        game.Manager.abtestManager.loadState(new Told("<abtest_manager_data value='{\"luck\":1}'/>"));
+        var (kind, pack) = (ObjectManager.getMetaByName("coins_buff")!, ObjectManager.getMetaByName("coins_buff_1_pack")!);
+        float before = priceOfAnHour();
+        (kind.abtest, pack.abtest) = (Json.parse("""{ "luck": [{}, { "level": 31 }] }"""), Json.parse("""{ "luck": [{}, { "payment_cost": "buff_3" }] }"""));
+        Assert.False(engine.core.managers.buffs.BuffManager.isLevelEnough(kind));
+        game.Manager.userManager.player.level = 31;
+        Assert.True(engine.core.managers.buffs.BuffManager.isLevelEnough(kind));
+        Assert.True(priceOfAnHour() > before);
+
+        static float priceOfAnHour() => new engine.core.managers.buffs.BuyBuffIconData(ObjectManager.getMetaByName("coins_buff_1")!).cost;
+    }
+
     [Fact]
     public void OnAFriendsFarmOneHearsThatItWorksAtHome()
     {

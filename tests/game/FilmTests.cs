@@ -89,7 +89,7 @@ public sealed class FilmTests : IDisposable
     public void AFilmInBetweenIsAnnounced(bool isClosedEarly)
     {
         GameTicker.instance.isActive = true;
-        GameContext.dynamicConfig.adsSettings["midroll"].set("enabled", true).set("warning_show_time", "3s");
+        GameContext.dynamicConfig.adsSettings["midroll"].set("available_on_networks", "all").set("warning_show_time", "3s");
         Films.viewMidrollAd();
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MidrollWindow");
         Assert.Contains("3", windows.Text("MainPanel/TextMessage"));

@@ -39,6 +39,18 @@ public sealed class OfferTests : IDisposable
         Assert.DoesNotContain(windows.Farm.Frames.Logged, record => record.message.StartsWith("Resource apply Function not found", StringComparison.Ordinal));
     }
 
+    /// <summary>One maker of phones lets nobody sell in a page.</summary>
+    [Theory]
+    [InlineData(true, true, MonetizationType.RV)]
+    [InlineData(true, false, MonetizationType.IAP)]
+    [InlineData(false, false, MonetizationType.IAP)]
+    public void APageOnSomePhonesSellsForFilmsOnly(bool isPhone, bool isIOS, MonetizationType expected)
+    {
+        GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(
+            ("isMobileWebglDevice", isPhone), ("isMobileWebglIOSDevice", isIOS), ("socialPlatform", SocialPlatform.VK), ("paymentPlatform", PaymentPlatform._VK_));
+        Assert.Equal(expected, engine.core.managers.payments.PaymentsSetManager.getMonetizationType(MonetizationType.IAP));
+    }
+
     /// <summary>A pack for money that films pay for as well.</summary>
     [Theory]
     [InlineData("IAP", true, false)]

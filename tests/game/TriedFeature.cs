@@ -53,6 +53,9 @@ public abstract class TriedFeature
     /// <returns>Whether he did anything.</returns>
     public virtual bool Live(SensiblePlayer player) => false;
 
+    /// <summary>What it says will come again. Each evening of a long life he looks whether it has.</summary>
+    public virtual IEnumerable<Promise> Promises => [];
+
     /// <summary>Whether he does such quests. All that others say against it counts, too.</summary>
     public virtual bool IsForHim(Content content, TaskRecord quest) => true;
 }

@@ -428,19 +428,16 @@ public sealed class ClanTests : SeveralFarms
     public void VillagersInviteToTheirClans(bool takesInvitations)
     {
         play(_all[0], "change_accept_unions_invitations_status", ("accept_invitations", $"{takesInvitations}"));
-        var heard = new List<string>();
         string clan = "";
         for (int i = 0; i < 14 * 4 && clan == ""; i++)
         {
             _clock.Move(6 * 60 * MINUTE);
-            heard.AddRange(said(play(_all[0], "save_game")));
+            Assert.Empty(said(play(_all[0], "save_game"))); // the number on the button is enough
             clan = _farms.Work(_all[0], turn => turn.Farm.Part("clan")["invited"].keys.FirstOrDefault() ?? "");
         }
         Assert.Equal(takesInvitations, clan != "");
-        Assert.Equal(takesInvitations ? 1 : 0, heard.Count);
         if (!takesInvitations)
             return;
-        Assert.Contains(look(clan, it => it.Name), heard[0]);
         join(_all[0], clan);
         settle();
         Assert.Equal(clan, clanOf(_all[0]));

@@ -45,17 +45,20 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void ThePaperComesOnceAWeekAndIsOldTheNextDay()
+    public void ThePaperComesOnceAWeekAndIsLaidAwayTheNextDay()
     {
         string papers = "";
         for (int i = 0; i < 15; i++)
         {
-            papers += look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1"));
+            papers += newPapers;
             _clock.Move(DAY);
             play("get_user_data");
         }
         Assert.Equal("100000010000001", papers);
+        Assert.Equal(3, look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Value.asText() == "a")));
     }
+
+    private int newPapers => look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1" && news.Value.asText() == "n"));
 
     /// <summary>The machine's clock was ahead for a while.</summary>
     [Fact]
@@ -71,7 +74,7 @@ public sealed class DailyTests : IDisposable
         {
             _clock.Move(DAY);
             play("get_user_data");
-            hasCome |= look(turn => turn.Farm.Part("news")["items"].members.Any(news => news.Key != "1"));
+            hasCome |= newPapers > 0;
         }
         Assert.True(hasCome);
     }
@@ -220,6 +223,28 @@ public sealed class DailyTests : IDisposable
         Assert.Empty(look(turn => turn.Farm.Part("compensations")["owed"].keys.ToList()));
         int all = _content.Quests.Values.Count(quest => quest.window == window && quest.require.All(need => need.getInt("count") <= 12));
         Assert.Equal(Math.Min(all, seen.Count), seen.Distinct().Count());
+    }
+
+    /// <summary>Each list has one of its own to ask for; nobody else hears of it.</summary>
+    [Fact]
+    public void WhoHasAWholeCollectionIsAskedForIt()
+    {
+        int asked() => look(turn =>
+        {
+            var quests = new PlayerQuests(turn);
+            return quests.Active.Count(quest => quest.record.dailyRefresh && quest.Goals[0].action == "exchange_collection");
+        });
+        Assert.Equal(0, asked());
+        look(turn =>
+        {
+            foreach (var piece in _content.Items.byName.Values.Where(item => item.isCollectionItem)) turn.Storage[piece.itemName] = 1;
+            return 0;
+        });
+        play("time_reward_ping");
+        Assert.Equal(1, asked());
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.Equal(1, asked());
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed partial class SensiblePlayer : IDisposable
     /// <param name="farm">He goes on with it from the moment when somebody left it.</param>
     public SensiblePlayer(Content content, int luck = 1, Json? farm = null)
     {
-        _farms = new Farms(_store, content, new FeatureBook(), "salt", _clock) { LeadsBeginners = true };
+        _farms = new Farms(_store, content, new FeatureBook { Films = new HashSet<string> { ServerSettings.Everywhere } }, "salt", _clock) { LeadsBeginners = true };
         _farms.Received += (_, _, error) => _refused = error;
         for (int i = 1; i < luck; i++)
             _farms.Found();
@@ -42,6 +42,9 @@ public sealed partial class SensiblePlayer : IDisposable
         act(0, "finish_tutor_step", ("tutorType", "btf"), ("stepID", "tutor_start_step19_year_window")); // he has no need of lessons
         act(0, "task_accept", ("task_ids", $"{MEDAL}"));
     }
+
+    /// <summary>In all that there is, and not only in the life of the farm.</summary>
+    public bool TakesPart { get; init; }
 
     /// <summary>Who comes less often has a longer night.</summary>
     public int SessionsADay { get; set; } = SESSIONS_A_DAY;
@@ -60,16 +63,8 @@ public sealed partial class SensiblePlayer : IDisposable
         Diary = new LevelDiary(level + 1);
         while (Level == level && Diary.Sessions < sessions)
         {
-            if (_sessionEnds > 0 && (levelUp() || errands() || work() || spend()))
-                continue;
-            var (left, what) = look(nextReady);
-            if (left > PATIENCE || left > _sessionEnds)
-            {
+            if (!goOn())
                 pause(++_sessions % SessionsADay == 0 ? night : BREAK);
-                continue;
-            }
-            Diary.Wait(left, what);
-            pass(left);
         }
         Diary.Coins = Coins;
         if (Diary.LongestWithoutQuest <= LONG)
@@ -77,9 +72,52 @@ public sealed partial class SensiblePlayer : IDisposable
         return Diary;
     }
 
+    /// <summary>As often as he comes in a day, until the same time tomorrow.</summary>
+    /// <param name="morning">What he does as soon as he is there.</param>
+    /// <param name="evening">And before he goes to bed.</param>
+    public void PlayOneDay(Action morning, Action evening)
+    {
+        morning();
+        var tomorrow = _clock.GetUtcNow().AddSeconds(DAY);
+        for (int left = SessionsADay; left > 0; left--)
+        {
+            while (goOn()) { }
+            _sessions++;
+            if (left > 1)
+            {
+                pause(BREAK);
+                continue;
+            }
+            evening();
+            pause((tomorrow - _clock.GetUtcNow()).TotalSeconds);
+        }
+    }
+
+    /// <returns>Whether there was anything more for this visit.</returns>
+    private bool goOn()
+    {
+        if (_sessionEnds > 0 && (levelUp() || errands() || work() || spend()))
+            return true;
+        var (left, what) = look(nextReady);
+        if (left > PATIENCE || left > _sessionEnds)
+            return false;
+        Diary.Wait(left, what);
+        pass(left);
+        return true;
+    }
+
     private int _sessions = 1;
 
-    private bool levelUp() => look(turn => new LevelRules(turn.Content.Settings).canLevelUp(turn.level, turn.Farm.Amount("exp"))) && act(20, "level_up", ("level", $"{Level}"));
+    /// <summary>He has reached another level.</summary>
+    public Action? HasRisen { get; set; }
+
+    private bool levelUp()
+    {
+        if (!look(turn => new LevelRules(turn.Content.Settings).canLevelUp(turn.level, turn.Farm.Amount("exp"))) || !act(20, "level_up", ("level", $"{Level}")))
+            return false;
+        HasRisen?.Invoke();
+        return true;
+    }
 
     // ---- time ----
 
@@ -100,6 +138,8 @@ public sealed partial class SensiblePlayer : IDisposable
 
     public void pause(double seconds)
     {
+        if (TakesPart)
+            _farms.Delivered().Wait(); // what others have to say to him
         _clock.Move(seconds);
         _sessionEnds = SESSION;
         Diary.Sessions++;

@@ -31,7 +31,7 @@ public sealed partial class SensiblePlayer
             {
                 reconsider();
                 foreach (var (id, item, state, _) in alike)
-                    didSomething |= item.superClass == "garden_bed_base" ? bed(id, state) : isWild ? act([pick(id, item)]) : tend(id, item);
+                    didSomething |= item.superClass == "garden_bed_base" ? bed(id, state) : isWild ? deeds.Count > 0 && act([pick(id, item)]) : tend(id, item);
             }
             if (_sessionEnds <= 0 || levelUp())
                 break;
@@ -78,7 +78,8 @@ public sealed partial class SensiblePlayer
                 if (turn.resource(turn.Item("energy")) <= 0)
                     return int.MaxValue;
                 return wishes.Materials.Contains(it.Item.rewardItem ?? "") || it.Item.taskTagsAsList.Exists(wishes.Materials.Contains) ? 0 : 3;
-            case PetCycle.CLASS:
+            case PetCycle.CLASS or PostCycle.CLASS:
+            case var _ when it.More[MapObject.Prepared].members.Any(cost => Quantities.owned(turn, turn.Item(cost.Key)) < -cost.Value.asLong()): // a chest that he can't open yet
                 return int.MaxValue;
             case "animal_base" when it.State == AnimalCycle.WAIT && it.Item.feedProduct is { } feed && turn.Storage.getLong(feed) == 0 && Coins < 60:
             case "fruit_tree_base" when it.State == TreeCycle.WAIT && turn.Storage.getLong("water") < 2 && Coins < 60:

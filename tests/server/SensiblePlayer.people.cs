@@ -24,10 +24,13 @@ public sealed partial class SensiblePlayer
     {
         { hasTaskType: true } => take(goal.count),
         _ when goal.actions.Contains("visit_friend") => callOnAll(),
-        _ when goal.actions.Contains("send_free_gift") => act(15, "send_free_gift_to_user", ("giftItemId", $"{look(turn => turn.Item(PRESENT).id)}"), ("friendIDs", string.Join(',', friends()))),
+        _ when goal.actions.Contains("send_free_gift") => GiveToAll(),
         _ when goal.actions.Contains("open_window") => act(8, "goal_inc_counter", ("task_id", $"{quest}"), ("counter", $"{goal.index}")),
         _ => false,
     };
+
+    /// <summary>The same to everybody.</summary>
+    public bool GiveToAll() => act(15, "send_free_gift_to_user", ("giftItemId", $"{look(turn => turn.Item(PRESENT).id)}"), ("friendIDs", string.Join(',', friends())));
 
     private List<string> friends() => look(turn => Neighbours.Of(turn.Farm).ToList());
 

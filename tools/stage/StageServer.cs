@@ -28,7 +28,7 @@ public sealed class StageServer : IDisposable
     readonly List<(string? Farm, string Path, string Value)> wishes = [];
     readonly Lock door = new();
     GameServer? server;
-    Json? kept;
+    (Json Farm, DateTimeOffset Left)? kept;
     string? farm, developer;
     int port, lost;
     TimeSpan delay;
@@ -98,7 +98,7 @@ public sealed class StageServer : IDisposable
         {
             if (awaitsDeveloper) Running.Farms.DeveloperHere = developer = player;
             awaitsDeveloper = false;
-            if (kept != null) Running.Farms.LayOut(player, kept);
+            if (kept is var (played, left)) Running.Farms.LayOut(player, played, left);
             Running.Farms.Work(player, turn =>
             {
                 // News, gifts, seasons and campaigns open windows by themselves: only for scripts that set these back.
@@ -118,12 +118,11 @@ public sealed class StageServer : IDisposable
         server.Chat.Received += (name, room) => received.Enqueue(new(new Dictionary<string, string> { ["command"] = name, ["room"] = room }));
     }
 
-    /// <summary>Whoever comes finds a farm that was played to that level, on the day when its player left it.</summary>
+    /// <summary>Whoever comes finds a farm that was played to that level. Its player has only just left it.</summary>
     public void LayOut(int level)
     {
         if (farm != null) throw new StageBroken("this line before the program starts", "a farm");
-        kept = KeptFarms.Latest(level);
-        clock.moveBy(KeptFarms.MomentOf(kept) - clock.GetUtcNow());
+        kept = (KeptFarms.Latest(level), clock.GetUtcNow());
     }
 
     public void Stop()

@@ -101,11 +101,29 @@ public abstract partial class TaskBase : IQueuedActionObject, IQuest
 
     private sealed class Announced
     {
-        public bool start, end;
+        public bool end;
     }
 
+    /// <summary>On the device: a quest may wait for weeks, and is announced once.</summary>
+    private const string ANNOUNCED = "announced_quests";
+
     /// <summary>The player has closed the window that announces the quest, or its end.</summary>
-    public bool isStartPromoActivated { get => lasting<Announced>().start; set => lasting<Announced>().start = value; }
+    public bool isStartPromoActivated
+    {
+        get => GameContext.localStorageProvider.getLocalStore(ANNOUNCED).has($"{taskId}");
+        set
+        {
+            var announced = GameContext.localStorageProvider.getLocalStore(ANNOUNCED);
+            if (value == announced.has($"{taskId}"))
+                return;
+            if (value)
+                announced[$"{taskId}"] = true;
+            else
+                announced.remove($"{taskId}");
+            GameContext.localStorageProvider.setLocalStore(ANNOUNCED, announced);
+        }
+    }
+
     public bool isFinalPromoActivated { get => lasting<Announced>().end; set => lasting<Announced>().end = value; }
 
     // ---- texts and pictures ----

@@ -60,6 +60,8 @@ public abstract partial class TaskBase
     private void begin(GameAction action, string eventName)
     {
         tasks.forgetLasting(taskId);
+        if (isNeedShowStartPromoWindow)
+            isStartPromoActivated = false;
         action.tasksModels.Add(getTaskModelCopy());
         tryAnalyticsTrackQuest(eventName);
         tryAnalyticsTrackQuestEvent(eventName);

@@ -51,7 +51,7 @@ public abstract class ABTestManager : StateManager
 
     // ---- items ----
 
-    public int level(ItemMeta meta) => above0(findAbTestObjectConfig(loadObjectAbTestsList(meta))?.level) ?? meta.level;
+    public int level(ItemMeta meta) => variants.level(meta);
     public int requiredLevel(ItemMeta meta) => variants.requiredLevel(meta);
     public Json abtestObjectStatesWrap(ItemMeta meta) => variants.objectStates(meta);
     public string? paymentCost(ItemMeta meta) => variants.paymentCost(meta);

@@ -14,7 +14,8 @@ public partial class RewardedVideoManager
 
     public Json midrollSettings => GameContext.dynamicConfig?.adsSettings["midroll"] ?? Json.empty;
 
-    public bool isMidrollEnabled => midrollSettings is { isObject: true } settings && settings.getBool("enabled")
+    /// <summary>Nobody is warned of a film that can't come.</summary>
+    public bool isMidrollEnabled => isOffered && midrollSettings is { isObject: true } settings && settings.getBool("enabled")
         && SocialNetworksHelper.isAvailableOnNetworks(settings["available_on_networks"]) && !isHaveAdvertisingSubscriptionFor(MIDROLL_ADS_TRIGGER);
 
     public virtual bool canShowMidrollAds => !_interstitial.isShowing && !_video.isShowing && GameContext.gameManager.tutorManager.isCompletedBaseTutor

@@ -44,7 +44,7 @@ public abstract partial class BuffManager : IGameUpdatePipeline, IQueuedActionOb
     private static bool isKind(string? kind) => typeOf(kind) is { } type && GameContext.dynamicConfig.allBuffTypes.Contains(type.id);
     private BuffItemBase? recordOf(ItemMeta item) => buffItems.GetValueOrDefault(item.buffType ?? "");
     public static bool isLevelEnough(ItemMeta? item) =>
-        item is not null && GameContext.gameManager.userManager.player.level >= Conditions.levelFor(FarmFacts.instance, item);
+        item is not null && GameContext.gameManager.userManager.player.level >= GameContext.gameManager.abtestManager.level(item);
 
     // ---- what they do ----
 

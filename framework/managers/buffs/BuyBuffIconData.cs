@@ -6,7 +6,7 @@ public sealed class BuyBuffIconData(ItemMeta buffMeta) : GameItemIconBaseDataEnt
     private readonly ItemMeta _buffMeta = buffMeta;
 
     public ItemMeta? paymentMeta => ObjectManager.getMetaByName(_buffMeta.payment);
-    public float cost => paymentMeta?.paymentCost is { } cost ? GameContext.apiManager.payments?.getExchangedCurrency(cost, 1) ?? 0 : 0;
+    public float cost => paymentMeta is { } pack && GameContext.gameManager.abtestManager.paymentCost(pack) is { } cost ? GameContext.apiManager.payments?.getExchangedCurrency(cost, 1) ?? 0 : 0;
     public int activationDurationHours => _buffMeta.timeActivation / 60;
     public string effect => _buffMeta.effectText ?? "";
     public int discountValue => _buffMeta.saleSplash;

@@ -1,4 +1,5 @@
 using engine.core.managers.transaction;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.compensations;
@@ -63,13 +64,16 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
 
     public void doShowCompensationWindow()
     {
+        if (GameContext.gameManager.tutorManager.tutorIsActive)
+            showCompensationWindow();
+        else if (_offered == null && getFirstCompensation() != null)
+            Greetings.instance.showOwn(XML_NODE_NAME, offer);
+    }
+
+    private void offer()
+    {
         if (_offered != null || getFirstCompensation() is not { } compensation)
             return;
-        if (GameContext.windowsManager.activeWindow != null || GameContext.gameManager.tutorManager.tutorIsActive)
-        {
-            showCompensationWindow(); // it doesn't fall into what the player is doing
-            return;
-        }
         _offered = compensation.compensationId;
         GameContext.windowsManager.windowProvider.showWindow(BONUS_WINDOW, new ParametersCollection
         {

@@ -29,7 +29,7 @@ public abstract partial class PaymentsSetManager
     /// <summary>How a game earns its money where it runs: some places allow only one way.</summary>
     public static MonetizationType getMonetizationType(MonetizationType type) => GameContext.apiManager.paymentPlatform switch
     {
-        PaymentPlatform._VK_ when GameContext.apiManager.isMobileVkWebGL => MonetizationType.RV,
+        PaymentPlatform._VK_ when GameContext.apiManager is { isMobileVkWebGL: true, platform.isMobileWebglIOSDevice: true } => MonetizationType.RV,
         PaymentPlatform._DR_ => MonetizationType.IAP,
         PaymentPlatform._GD_ => MonetizationType.RV,
         _ => type,

@@ -34,6 +34,9 @@ public sealed class Greetings : IReloadable
 
         /// <summary>Another one greets this time.</summary>
         public bool isForLater { get; set; }
+
+        /// <summary>It waits for nothing but a free hand.</summary>
+        public bool isOwn { get; init; }
     }
 
     private readonly List<Greeting> _waiting = [];
@@ -74,6 +77,23 @@ public sealed class Greetings : IReloadable
             look();
     }
 
+    /// <summary>
+    /// What is the player's own and happens wherever he is, such as a present that was kept for him: it comes at once, or as soon as his
+    /// hand is free and nothing else is open.
+    /// </summary>
+    public void showOwn(string name, Action open)
+    {
+        _waiting.RemoveAll(one => one.name == name);
+        var greeting = new Greeting(name, comesAgain: false) { open = open, isOwn = true };
+        if (isFree)
+        {
+            greet(greeting);
+            return;
+        }
+        _waiting.Add(greeting);
+        look();
+    }
+
     public bool isWaiting(string name) => _waiting.Exists(one => one.name == name);
 
     /// <summary>The player was greeted by a window that doesn't wait for its turn.</summary>
@@ -93,6 +113,9 @@ public sealed class Greetings : IReloadable
         _waiting.ForEach(static one => one.isForLater = one.comesAgain && isResting(one.name));
         look();
     }
+
+    /// <summary>The game was loaded anew, and it is the same evening: who was greeted in it isn't greeted again.</summary>
+    public void goOn() => _hasGreeted = true;
 
     public void onReload()
     {
@@ -126,36 +149,44 @@ public sealed class Greetings : IReloadable
         if (GameContext.gameManager.tutorManager is { isLoaded: true, tutorIsActive: true })
             leaveAlone();
         var seen = storage.getLocalStore(STORE);
-        while (isQuiet && due is { Count: > 0 } some)
+        bool isQuiet = hasLookedRound && mayGreet;
+        while (isFree && due.FindAll(one => one.isOwn || isQuiet) is { Count: > 0 } some)
         {
-            var next = some.MinBy(one => seen.getLong(one.name))!;
+            var next = some.MinBy(one => one.isOwn ? 0 : seen.getLong(one.name))!;
             _waiting.Remove(next);
-            next.open();
-            if (GameContext.windowsManager.isAnyAskedFor) // else the player has seen it meanwhile
-                haveGreeted(next.name);
+            greet(next);
         }
         look();
     }
 
-    private bool hasLookedRound(bool isGameReady)
+    private void greet(Greeting next)
     {
-        var pointer = GameContext.userInputProvider is { } input ? (input.mousePositionX, input.mousePositionY) : default;
-        if (!isGameReady || pointer != _pointer || _stillSince == 0)
-            (_pointer, _stillSince) = (pointer, now);
-        return now - _stillSince >= STILL_MS;
+        next.open();
+        var windows = GameContext.windowsManager;
+        if (!windows.isAnyAskedFor)
+            return; // the player has seen it meanwhile
+        windows.letOthersPass();
+        haveGreeted(next.name);
     }
 
-    private bool isQuiet
+    private bool hasLookedRound
     {
         get
         {
-            var game = GameContext.gameManager;
-            return hasLookedRound(game.readyManager.isGameReady) && now >= _pauseEnd && game.dialogManager is not { currentDialogInProgress: true }
-                && !GameContext.windowsManager.isAnyAskedFor
-                && !CameraScenes.instance.isOn
-                && GameContext.world?.actionManager is not { isHandFree: false } && game.userManager.player is { isSceneOwner: true } player
-                && (!_hasGreeted || player.level >= FIRST_LEVEL)
-                && game.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
+            var pointer = GameContext.userInputProvider is { } input ? (input.mousePositionX, input.mousePositionY) : default;
+            if (!GameContext.gameManager.readyManager.isGameReady || pointer != _pointer || _stillSince == 0)
+                (_pointer, _stillSince) = (pointer, now);
+            return now - _stillSince >= STILL_MS;
         }
     }
+
+    private bool mayGreet =>
+        now >= _pauseEnd && GameContext.gameManager is var game && (!_hasGreeted || game.userManager.player is { level: >= FIRST_LEVEL })
+        && game.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
+
+    /// <summary>The player is on his own ground, and a window would take nothing out of his hand.</summary>
+    private static bool isFree =>
+        GameContext.gameManager is var game && !GameContext.windowsManager.isAnyAskedFor && game.dialogManager is not { currentDialogInProgress: true }
+        && !CameraScenes.instance.isOn && GameContext.world?.actionManager is not { isHandFree: false } && GameContext.userInputProvider is not { isLeftMouseButtonHold: true }
+        && game.userManager.player is { isSceneOwner: true };
 }

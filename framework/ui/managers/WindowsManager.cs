@@ -135,6 +135,7 @@ public partial class WindowsManager : IReloadable
         {
             logger.info("window is loading now... :" + window.windowName);
             window.takeParameters(parameters);
+            window.stopWaiting();
         }
         else
         {
@@ -253,6 +254,11 @@ public partial class WindowsManager : IReloadable
     private void removeFromLoading(UIWindow window)
     {
         _loadingWindows.Remove(window);
+        removeProgress(window);
+    }
+
+    private void removeProgress(UIWindow window)
+    {
         if (_realLadingWindows.Remove(window))
             SceneGameProgressManager.instance.hideProgress(window);
     }

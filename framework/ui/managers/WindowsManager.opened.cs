@@ -36,6 +36,16 @@ public partial class WindowsManager
         return true;
     }
 
+    /// <summary>What is on its way now came up by itself. If the player has opened something else by the time it is there, it comes after that.</summary>
+    public void letOthersPass() => _loadingWindows.ForEach(static window => window.letsOthersPass = true);
+
+    /// <summary>It is ready, and waits until nothing else is open.</summary>
+    internal void wait(UIWindow window)
+    {
+        removeProgress(window);
+        doWhenAllWindowsClosed(window.stopWaiting);
+    }
+
     private void callOff(UIWindow window)
     {
         removeFromLoading(window);
@@ -46,6 +56,22 @@ public partial class WindowsManager
     /// <summary>Closes every open window but those named.</summary>
     public void closeAll(List<string>? exclusions = null) =>
         close(window => exclusions is null || !exclusions.Exists(window.isNamed));
+
+    /// <summary>Where the player is at work, to be opened again when something has swept it away.</summary>
+    public List<(string name, int? about)> workplaces =>
+        [.. openedWindows.Where(static window => window is { isWorkplace: true, isLeaving: false }).Select(static window => (window.registryName ?? window.windowName, window.target?.objectDBID))];
+
+    /// <summary>As he left them. What one of them was about may be gone by now.</summary>
+    public void reopen(IEnumerable<(string name, int? about)> workplaces)
+    {
+        foreach (var (name, about) in workplaces)
+        {
+            if (about is not { } id)
+                showWindow(name);
+            else if (GameContext.world.objects.getById(id) is { } target)
+                showWindow(name, new() { ["target"] = target });
+        }
+    }
 
     private void close(Predicate<UIWindow> condition)
     {

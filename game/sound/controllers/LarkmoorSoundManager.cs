@@ -16,7 +16,7 @@ public partial class LarkmoorSoundManager : SoundManager
     protected override void onSoundTimer(GameFrameTimer timer)
     {
         followHourAndSeason();
-        if (MathHelper.AlmostEqual(_options!.soundVolume, 0) || _ambientSoundTimerCounter++ % TICKS_BETWEEN_VOICES != 0)
+        if (MathHelper.AlmostEqual(soundVolume, 0) || _ambientSoundTimerCounter++ % TICKS_BETWEEN_VOICES != 0)
             return;
         var present = new List<CharacterObjectBase>();
         foreach (var obj in _ambientObjects.ToArray())

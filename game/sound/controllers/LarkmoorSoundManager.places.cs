@@ -25,13 +25,13 @@ public partial class LarkmoorSoundManager
 
     private void followHourAndSeason()
     {
-        if (_options is not { } options || !isHeardAnywhere || GameContext.gameManager?.locationManager is not { currentLocation: { } here } places)
+        if (_options == null || !isHeardAnywhere || GameContext.gameManager?.locationManager is not { currentLocation: { } here } places)
             return;
         bool isSnowy = places.isWinterOnCurrentLocation;
         bool isNight = TimeManager.instance.localTime.Hour is < BIRDS_WAKE or >= BIRDS_SLEEP;
         addOrTake(Sounds.ambientSnow, isSnowy);
         addOrTake(Sounds.ambientNight, isNight && !isSnowy && !here.isWinter);
-        turnBirds(options.soundVolume * Sounds.gameAmbient1.volume * (isNight || isSnowy ? FEW_BIRDS : 1));
+        turnBirds(soundVolume * Sounds.gameAmbient1.volume * (isNight || isSnowy ? FEW_BIRDS : 1));
     }
 
     private static void turnBirds(float volume)

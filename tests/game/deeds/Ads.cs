@@ -1,4 +1,5 @@
-using engine.core.actionProcessor;
+using larkmoor.server;
+using Command = engine.core.actionProcessor.Command;
 
 namespace larkmoor.tests.deeds;
 
@@ -18,4 +19,7 @@ public sealed class Ads : TriedFeature
     }
 
     public override void Describe(PlayedFarm farm, FarmState state) => state.Add("films", farm.Game.rewardedVideoManager.successCounter);
+
+    public override IEnumerable<Promise> Promises => [new("a film", 1, turn => Promise.Today(turn), player => player.act(30, Command.REGISTER_AD_VIEW, ("trigger", "hud"), ("success", "1"))
+        && player.each(turn => turn.Farm.Part("films")["waiting"].keys, number => player.act(2, "rewarded_video_receive_reward", ("reward_id", number))))];
 }

@@ -54,4 +54,14 @@ public sealed class Bubbles : TriedFeature
     public override bool Excuses(FarmChange change, Absence absence) => change.Name.Contains(Level, StringComparison.Ordinal) && change.Before.what is { } before && (before.Contains("WaitFor", StringComparison.Ordinal) || before.EndsWith("{}", StringComparison.Ordinal));
 
     public override void Prepare(Json content) => content["game_settings"]["bubbles_game_settings"].set("required_level", 1);
+
+    public override IEnumerable<Promise> Promises => [new("a tub of bubbles", 1, turn => Promise.Today(turn, turn.Farm.Amount("bubble_game_lives") > 0), playTub)];
+
+    private static bool playTub(SensiblePlayer player)
+    {
+        player.act(2, "bubbles_start_game");
+        while (player.look(turn => turn.Farm.Part("bubbles")["field"] is { exists: true } field ? BubblesRules.foundComb(engine.core.rules.puzzles.Board.read(field, BubblesRules.SIZE, BubblesRules.SIZE)) : []) is { Count: > 1 } group
+            && player.act(1, "bubbles_delete_cells", ("firstObjectID", $"{group[0].id}"), ("xCells", string.Join(',', group.Select(ball => ball.x))), ("yCells", string.Join(',', group.Select(ball => ball.y))))) { }
+        return player.act(2, "bubbles_take_rewards");
+    }
 }

@@ -75,4 +75,17 @@ public sealed class Doubles : TriedFeature
         var settings = content["game_settings"]["doubles_game_settings"].set("required_level", 1);
         foreach (var level in settings["levels"].Where(level => level["settings"].getInt("timer") < 400)) level["settings"].set("timer", 400);
     }
+
+    public override IEnumerable<Promise> Promises => [new("a level of pairs", 1, turn => Promise.Today(turn, turn.Farm.Amount("double_game_lives") > 0 && level(turn).exists), playLevel)];
+
+    private static Json level(Turn turn) => turn.Content.Settings["doubles_game_settings"]["levels"][turn.Farm.Part("doubles").getInt("level")];
+
+    private static bool playLevel(SensiblePlayer player)
+    {
+        player.act(2, "doubles_start_game");
+        while (player.look(turn => turn.Farm.Part("doubles")["field"] is { exists: true } field && level(turn)["settings"] is var size
+            ? PairPaths.findPair(Board.read(field, size.getInt("field_width"), size.getInt("field_height"))) : null) is { } pair
+            && player.act(1, "doubles_delete_cells", ("firstObjectID", $"{pair.left.id}"), ("secondObjectID", $"{pair.right.id}"))) { }
+        return player.act(2, "doubles_take_rewards");
+    }
 }

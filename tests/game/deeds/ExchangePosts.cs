@@ -1,3 +1,5 @@
+using larkmoor.server;
+
 namespace larkmoor.tests.deeds;
 
 /// <summary>The stall where some goods become others.</summary>
@@ -27,4 +29,6 @@ public sealed class ExchangePosts : TriedFeature
                 .set("collect_stall", Json.parse($$"""[{ "items": [{ "{{name}}": { "min_quantity": 1, "max_quantity": 3 } }] }]"""));
         }
     }
+
+    public override IEnumerable<Promise> Promises => [new("swaps of the day", 1, turn => Promise.Today(turn, turn.Farm.Map.All.Any(it => it.Item.superClass == "exchange_post_base")))];
 }

@@ -44,4 +44,14 @@ public sealed class Field : TriedFeature
                 (obj as WildObjectBase)?.isBeingRemovedByFactory?.timerForNextTick ?? obj.timerForNextTick);
         }
     }
+
+    /// <summary>What is cleared comes back, and what grows old makes room for others.</summary>
+    public override IEnumerable<Promise> Promises =>
+    [
+        new("something wild to clear", 1, turn => Promise.Today(turn, turn.Farm.Map.On(0).Any(it => it.Item.superClass == "wild_object_base"))),
+        kept("animals that give something", "animal_base"), kept("trees that bear fruit", "fruit_tree_base"),
+    ];
+
+    private static Promise kept(string name, string superClass) =>
+        new(name, 3, turn => string.Join(' ', turn.Farm.Map.On(0).Where(it => it.Item.superClass == superClass).Select(it => $"{it.Id}:{it.State}:{it.Extra}")) is { Length: > 0 } all ? all : null);
 }

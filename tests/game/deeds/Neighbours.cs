@@ -3,6 +3,7 @@ using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.businesslogic.news.controllers;
 using larkmoor.businesslogic.tasks.controllers;
+using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
 
@@ -81,4 +82,22 @@ public sealed class Neighbours : TriedFeature
 
     /// <summary>A neighbour gave him coins, and the line broke before he heard of it.</summary>
     public override IEnumerable<int> Owes(Absence absence) => absence.IsLineBad ? [FirstVisit] : [];
+
+    public override IEnumerable<Promise> Promises =>
+    [
+        new("presents of neighbours", 1, turn => Promise.Today(turn, box(turn).count > 0), player => player.GiveToAll() && player.act(4, "accept_user_all_gift", ("gift_ids", string.Join(',', player.look(turn => box(turn).keys.ToList()))))),
+        new("a neighbour's wish", 7, turn => wish(turn) is var (who, good) ? $"{who} {good}" : null, player => player.look(wish) is var (friend, item)
+            && player.look(turn => turn.stored(turn.item(item)!)) > 0 && player.act(6, "send_gift_from_barn", ("itemID", $"{item}"), ("friendID", friend), ("quantity", "1"))) { IsPaidElsewhere = true },
+        new("a cup of tea next door", 1, turn => Promise.Today(turn, awaiting(turn).Any()), player => player.look(turn => !awaiting(turn).Any()) || player.GoRound(awaiting, _ => true)),
+    ];
+
+    private static Json box(Turn turn) => turn.Farm.Part("mail")["box"];
+
+    private static IEnumerable<string> awaiting(Turn turn) => server.features.Neighbours.Of(turn.Farm).Where(friend => turn.Farm.Part("visits_made").getText(friend) != Promise.Today(turn));
+
+    private static (string friend, int item)? wish(Turn turn) => server.features.Neighbours.Of(turn.Farm).Select(friend => turn.People.Find(friend, turn.Now)).OfType<Person>()
+        .SelectMany(friend => (friend.Wishes ?? []).Where(item => item > 0 && !turn.Farm.Part("mail")["granted"][friend.Id].Any(had => had.asInt() == item)).Select(item => ((string, int)?)(friend.Id, item))).FirstOrDefault();
+
+    /// <summary>He says yes to whoever would like to be one.</summary>
+    public override bool Live(SensiblePlayer player) => player.TakesPart && player.each(turn => turn.Farm.Part("neighbours")["with"].members.Where(one => one.Value.getInt("s") == 2).Select(one => one.Key), who => player.act(4, "accept_neighbourhood_request", ("short_id", who)) && false);
 }

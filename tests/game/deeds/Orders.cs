@@ -22,4 +22,6 @@ public sealed class Orders : TriedFeature
         foreach (var order in OrderManager.instance.ordersData.Where(order => !order.isEmpty || order.isDeclined))
             state.Add($"order {order.id}", order.isDeclined ? "waits" : string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta?.itemName}")), Math.Max(order.newOrderTime, 0));
     }
+
+    public override IEnumerable<Promise> Promises => [new("somebody on the order board", 1, turn => string.Join(' ', turn.Farm.Part("orders")["places"].Select(order => order["items"].toText())))];
 }

@@ -13,7 +13,8 @@ public sealed class Park : TriedFeature
 
     public override double Share => 9;
 
-    public override IEnumerable<string> Figures => [@"fir_exp_season\w*"];
+    /// <summary>What his work there counts in the contests of a season.</summary>
+    public override IEnumerable<string> Figures => [@"fir_exp_\w+"];
 
     private static FirClickerManager park => FirClickerManager.instance;
 

@@ -1,3 +1,5 @@
+using larkmoor.server;
+
 namespace larkmoor.tests.deeds;
 
 /// <summary>What somebody asks for.</summary>
@@ -17,4 +19,7 @@ public sealed class Quests : TriedFeature
         foreach (var quest in farm.Game.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
             state.Add($"quest {quest.taskId}", quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))));
     }
+
+    public override IEnumerable<Promise> Promises => [new("a quest", 7, turn => new PlayerQuests(turn).Active.Where(quest => quest.record is { achievement: null, window: null, isHiddenTask: false, dailyRefresh: false, weeklyRefresh: false })
+        .MinBy(quest => quest.Order) is { } latest ? $"{latest.record.id} {latest.Order}" : null)];
 }

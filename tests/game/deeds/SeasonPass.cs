@@ -73,18 +73,29 @@ public sealed class SeasonPass : TriedFeature
 
     // ---- who plays as people do ----
 
+    public override IEnumerable<Promise> Promises =>
+    [
+        new("season's tasks of the day", 1, turn => tasks(turn, true).Any() ? $"{state(turn).getLong("day_ends")}" : null, player => handIn(player, true)) { Rests = isPause },
+        new("season's tasks of the week", 7, turn => tasks(turn, false).Any() ? $"{state(turn).getText("season")} {state(turn)["weeks"].count}" : null, player => handIn(player, false)) { Rests = isPause },
+        new("the season's ladder", 7, turn => $"{state(turn).getText("season")} {turn.Farm.Amount("season_pass_points")}", climb) { Rests = isPause },
+    ];
+
     /// <summary>He hands in what is done, and takes what lies on the ladder.</summary>
-    public override bool Live(SensiblePlayer player)
-    {
-        var tasks = player.look(turn => new PlayerQuests(turn) is var quests && turn.Farm.Part("season_pass") is var season
-            ? new[] { (day: true, set: season["today"]) }.Concat(season["weeks"].Select(week => (day: false, set: week)))
-                .SelectMany(one => one.set.members.Select(task => (one.day, place: task.Key, id: task.Value.getInt("task_id")))).Where(task => quests.Find(task.id) is { isActiveTask: true } quest && quests.Rules.canComplete(quest)).ToList()
-            : []);
-        bool didSomething = false;
-        foreach (var (day, place, id) in tasks)
-            didSomething |= player.act(3, day ? "season_pass_complete_daily_task" : "season_pass_complete_weekly_task", ("task_number", place), ("task_id", $"{id}"));
-        return didSomething | player.each(turn => turn.Content.Settings["season_pass_settings"]["seasons"][turn.Farm.Part("season_pass").getText("season")]["rewards"].Select(step => step.getInt("points_count"))
-            .Where(points => points <= turn.Farm.Amount("season_pass_points") && !turn.Farm.Part("season_pass")["taken"].has($"{points}")),
-            points => player.act(3, "season_pass_take_reward", ("rewardPoints", $"{points}"), ("isGolden", "False")));
-    }
+    public override bool Live(SensiblePlayer player) => !player.TakesPart && (handIn(player, true) | handIn(player, false) | climb(player));
+
+    /// <summary>Between two seasons.</summary>
+    private static bool isPause(Turn turn) => state(turn).getBool("over");
+
+    private static Json state(Turn turn) => turn.Farm.Part("season_pass");
+
+    private static IEnumerable<(string place, int id)> tasks(Turn turn, bool ofDay) =>
+        (ofDay ? Json.array(state(turn)["today"].clone()) : state(turn)["weeks"]).SelectMany(set => set.members).Select(task => (task.Key, task.Value.getInt("task_id")));
+
+    private static bool handIn(SensiblePlayer player, bool ofDay) => player.each(turn => new PlayerQuests(turn) is var quests
+            ? tasks(turn, ofDay).Where(task => quests.Find(task.id) is { isActiveTask: true } quest && quests.Rules.canComplete(quest)) : [],
+        task => player.act(3, ofDay ? "season_pass_complete_daily_task" : "season_pass_complete_weekly_task", ("task_number", task.place), ("task_id", $"{task.id}")));
+
+    private static bool climb(SensiblePlayer player) => player.each(turn => turn.Content.Settings["season_pass_settings"]["seasons"][state(turn).getText("season")]["rewards"].Select(step => step.getInt("points_count"))
+        .Where(points => points <= turn.Farm.Amount("season_pass_points") && !state(turn)["taken"].has($"{points}")),
+        points => player.act(3, "season_pass_take_reward", ("rewardPoints", $"{points}"), ("isGolden", "False")));
 }

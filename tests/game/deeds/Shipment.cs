@@ -109,4 +109,6 @@ public sealed class Shipment : TriedFeature
         turn.item(good.getInt("oid")) is { } item && !player.wishes.ForQuests.Contains(item.itemName) && turn.stored(item) >= good.getInt("oiq") + player.wishes.Kept.GetValueOrDefault(item.itemName))).Select(order => order.Key).FirstOrDefault();
 
     public override bool IsForHim(Content content, TaskRecord quest) => !quest.goal.Any(goal => goal.getText("className") == "pirate_chest");
+
+    public override IEnumerable<Promise> Promises => [new("a ship at the pier", 2, turn => turn.Farm.Part("shipment")["orders"].members.Where(order => !order.Value.has("order_status")).Select(order => order.Value["is"].toText()).FirstOrDefault())];
 }

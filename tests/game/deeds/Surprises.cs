@@ -71,4 +71,7 @@ public sealed class Surprises : TriedFeature
         Build(turn, "sea_chest");
         Build(turn, "frozen_parcel");
     }
+
+    public override IEnumerable<Promise> Promises => [new("something on the beach", 14, turn => turn.Content.Settings["storms"]["brings"].SelectMany(night => night.asText().Split(',')).ToHashSet() is var things
+        && turn.Farm.Map.On(0).FirstOrDefault(it => things.Contains(it.Item.itemName)) is { } found ? $"{found.Id}" : null)];
 }

@@ -124,4 +124,6 @@ public sealed class Traveller : TriedFeature
             _ => ("expedition_selected", "expedition_id", season["expeditions"].members.First(one => one.Value.getInt("state") == Expedition.Untouched).Key),
         };
     }
+
+    public override IEnumerable<Promise> Promises => [new("journeys", 14, turn => turn.Farm.Part("traveller") is var season && season.getText("current") is { Length: > 0 } journey ? $"{season.getLong("until")} {journey}" : null)];
 }

@@ -78,4 +78,13 @@ public sealed class Unions : TriedFeature
     ];
 
     public override bool IsForHim(Content content, TaskRecord quest) => !quest.goal.Any(goal => goal.getText("action") is "has_union" or "give_union_gift");
+
+    public override IEnumerable<Promise> Promises => [new("points for the clan", 1, turn => Promise.Today(turn, turn.Farm.Part(CLAN).has("in") && turn.Farm.Part(CLAN).getInt("spent") == 0), player =>
+        player.act(4, "union_buff_invest", ("improve_key", "coins_union_buff"), ("is_gold_improve", "false")) && player.look(turn => turn.Farm.Part(CLAN).getInt("spent") > 0))];
+
+    private const string CLAN = "clan";
+
+    /// <summary>He goes to the first that writes to him.</summary>
+    public override bool Live(SensiblePlayer player) => player.TakesPart && player.look(turn => turn.Farm.Part(CLAN) is var part && !part.has("in") && !part.has("entering") ? part["invited"].keys.FirstOrDefault() : null) is { } clan
+        && player.act(6, "connect_union", ("union_id", clan), ("as_request", "false"));
 }

@@ -167,14 +167,31 @@ public abstract class TaskEventBase
 
     public void finishEvent()
     {
+        stop();
+        taskEventManager.openPromoTaskEventWindow(this);
+        GameContext.windowsManager?.refreshOpened();
+    }
+
+    /// <summary>Whoever was away for long has missed the end of several: he hears of one an evening.</summary>
+    private void runOut()
+    {
+        stop();
+        Greetings.instance.show($"{eventName}_end", () =>
+        {
+            if (isWaitForFinish)
+                taskEventManager.openPromoTaskEventWindow(this);
+        });
+        GameContext.windowsManager?.refreshOpened();
+    }
+
+    private void stop()
+    {
         tickTime = NONE;
         _eventStatus = STATE_WAIT_FOR_FINISH;
         _eventTimer.clearCountDown();
         var windows = GameContext.windowsManager;
         windows?.closeAllOfType(TaskWindowNames.TASK_EVENT_MAP_WINDOW_NAME);
         windows?.closeAllOfType(TaskWindowNames.CUSTOM_TASK_EVENT_MAP_WINDOW_NAME);
-        taskEventManager.openPromoTaskEventWindow(this);
-        windows?.refreshOpened();
     }
 
     private void onEventTimerComplete()
@@ -182,7 +199,7 @@ public abstract class TaskEventBase
         switch (_eventStatus)
         {
             case STATE_ACTIVE:
-                finishEvent();
+                runOut();
                 break;
             case STATE_BLOCKED:
                 GameContext.windowsManager?.closeAllOfType(TaskWindowNames.BUY_EVENT_WINDOW_NAME);

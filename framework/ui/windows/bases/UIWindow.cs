@@ -78,6 +78,9 @@ public abstract partial class UIWindow : IParentPanel
     public virtual List<string> hideWindowsExclusionNames => [];
     public virtual bool needCloseWindowOnShadowClick => false;
 
+    /// <summary>The player is at work in it: what something else sweeps away, such as a new level, opens again after that.</summary>
+    public virtual bool isWorkplace => false;
+
     /// <summary>Escape and the back button may close it.</summary>
     public virtual bool canHideOnEsp => true;
     public virtual SoundEntity? soundOpen => Sounds.windowOpen;
@@ -132,6 +135,9 @@ public abstract partial class UIWindow : IParentPanel
     /// <summary>It wears what it would wear now. One that was loaded for another place or season stays there.</summary>
     internal bool isDressed => _layoutPath is null || _layoutPath == resourcePath;
 
+    /// <summary>Nobody has asked for it: while its layout loads, the player may open something else.</summary>
+    internal bool letsOthersPass { get; set; }
+
     internal bool isNamed(string name) => registryName == name || windowName == name;
 
     // ---- the hooks ----
@@ -172,7 +178,7 @@ public abstract partial class UIWindow : IParentPanel
     internal void showWindow(ParametersCollection? parameters)
     {
         takeParameters(parameters);
-        isFree = false;
+        isFree = letsOthersPass = false;
         if (isLoaded)
         {
             processShowWindow();
@@ -185,8 +191,18 @@ public abstract partial class UIWindow : IParentPanel
     /// <summary>It was no longer wanted before it was there. Its layout is kept for the next time.</summary>
     internal void cancelShow()
     {
-        _showWhenLoaded = false;
+        _showWhenLoaded = letsOthersPass = false;
         endUnshown(false);
+    }
+
+    /// <summary>It was ready before its turn had come.</summary>
+    internal void stopWaiting()
+    {
+        letsOthersPass = false;
+        if (!_showWhenLoaded || _isLoading)
+            return;
+        _showWhenLoaded = false;
+        processShowWindow();
     }
 
     internal void leaveFree() => isFree = true;
@@ -293,8 +309,16 @@ public abstract partial class UIWindow : IParentPanel
             // A window that fails here is tried again when it is shown, and doesn't hold up the loading of the game.
             CallbackGuard.call(preinitOnce);
         }
-        if (isShow)
+        if (isShow && letsOthersPass && GameContext.windowsManager.activeWindow != null)
+        {
+            _showWhenLoaded = true;
+            GameContext.windowsManager.wait(this);
+        }
+        else if (isShow)
+        {
+            letsOthersPass = false;
             processShowWindow();
+        }
         if (isPreload)
             onPreinitialized?.Invoke();
     }

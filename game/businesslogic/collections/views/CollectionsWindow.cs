@@ -30,6 +30,8 @@ public sealed class CollectionsWindow : UIWindow
            select new LarkmoorStorageItemData(id, GameContext.gameManager.shedManager!.countObjectInShed(id)),
     ];
 
+    public override bool isWorkplace => true;
+
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -69,6 +69,8 @@ public sealed class DailyDeedsWindow : FramedWindow
 
     // ---- building ----
 
+    public override bool isWorkplace => true;
+
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -1,3 +1,4 @@
+using engine.core.ui.managers;
 using larkmoor.businesslogic.transactions.controllers;
 
 namespace larkmoor.businesslogic.firclicker.controllers;
@@ -25,7 +26,13 @@ public sealed partial class FirClickerManager
 
     public void attractivenessLevelUpCheck()
     {
-        if (isInited && isAttractivenessLevelReached())
+        if (isInited && isAttractivenessLevelReached() && !GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.FirAttractivenessWindow))
+            Greetings.instance.showOwn(LarkmoorWindowProvider.FirAttractivenessWindow, showAttractiveness);
+    }
+
+    private static void showAttractiveness()
+    {
+        if (instance.isAttractivenessLevelReached())
             windows.showWindow(LarkmoorWindowProvider.FirAttractivenessWindow);
     }
 

@@ -46,6 +46,8 @@ public class StorageWindow : UIWindow
 
     protected virtual Type cardType => typeof(StorageWindowItemIcon);
 
+    public override bool isWorkplace => true;
+
     protected override void initWindowResources()
     {
         WindowTitle.text = GameContext.text["uiInventory"];

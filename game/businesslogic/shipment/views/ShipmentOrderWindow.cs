@@ -51,6 +51,8 @@ public sealed partial class ShipmentOrderWindow : UIWindow
 
     // ---- once ----
 
+    public override bool isWorkplace => true;
+
     protected override void initWindowResources()
     {
         initButtons();

@@ -3,6 +3,8 @@ namespace larkmoor.businesslogic.traveller.controllers;
 // Her airship, which only the farm's owner sees. No answer knows of it.
 public sealed partial class TravellerManager
 {
+    private const float RETURN_TIME = 0.6f;
+
     private static readonly (int x, int y, int height) MOORING = (93, -47, 3);
 
     private TravellerAirship? _airship;
@@ -37,6 +39,25 @@ public sealed partial class TravellerManager
         airship.setPosition(MOORING.x, MOORING.y, MOORING.height);
         GameContext.world.controller.camera.centerCameraOnObject(airship, 0);
         airship.fly();
+    }
+
+    /// <summary>She comes while the player is here, and the view goes out to her. When he has closed what she shows him, he has his farm before him again.</summary>
+    internal void welcomeAirship()
+    {
+        if (_airship is { destroyed: false })
+            return;
+        var camera = GameContext.world.controller.camera;
+        var view = camera.getCurrentWorldCenterPosition();
+        createAirship();
+        var arrived = _airship;
+        GameEventManager.instance.OnAllWindowsClosed += lookHome;
+
+        void lookHome()
+        {
+            GameEventManager.instance.OnAllWindowsClosed -= lookHome;
+            if (_airship == arrived && isAtHome)
+                camera.centerCameraOnPos(camera.worldToScreenPoint(view), RETURN_TIME);
+        }
     }
 
     public void deleteAirship()

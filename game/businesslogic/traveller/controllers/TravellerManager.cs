@@ -190,7 +190,8 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
             return;
         }
         state = TravellerState.WAITING;
-        showAirship();
+        welcomeAirship();
+        UIContext.currentBottomHUD?.showExpeditionBadge();
     }
 
     /// <summary>Before the answer there is nothing on the map.</summary>

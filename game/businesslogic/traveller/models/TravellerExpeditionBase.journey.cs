@@ -161,7 +161,7 @@ public sealed partial class TravellerExpeditionBase
         action.applyDropIconType(DropParams.DropIconType.icon2dType2, DropParams.DropIconType.icon3dTypeUndefined);
         if (!GameContext.gameManager.locationManager.isAtHome)
             return;
-        traveller.createAirship();
+        traveller.welcomeAirship();
         traveller.tryOpenTravellerWindow();
     }
 }

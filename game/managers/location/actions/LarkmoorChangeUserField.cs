@@ -47,8 +47,10 @@ public sealed class LarkmoorChangeUserField : ChangeUserField
         if (!checkAndProcessIsReturnFromFriendLocation())
             showUnloadBoatMessage();
         LarkmoorGameManager.instance.places.fieldChanged?.Invoke();
-        if (LarkmoorGameManager.instance.places.isAtHome)
-            Greetings.instance.comeHome();
+        if (!LarkmoorGameManager.instance.places.isAtHome)
+            return;
+        UIContext.home?.fold(); // the friends from whom he has come would cover his fields
+        Greetings.instance.comeHome();
     }
 
     /// <summary>Somebody has come ashore with a loaded boat.</summary>

@@ -46,6 +46,7 @@ public sealed class FactoryWindow : UIWindow
     private InfiniteScrollablePanelBase _panelRecipes = null!;
     private ScrollablePanelBase _panelQueue = null!;
 
+    public override bool isWorkplace => true;
     public override bool needCloseWindowOnShadowClick => true;
 
     /// <summary>The one that is open, for the icons in it.</summary>
