@@ -88,7 +88,7 @@ public sealed partial class LarkmoorGiftManager
     {
         if (player.isSceneOwner && LarkmoorUIContext.isInPark)
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FirMailWIndow, new ParametersCollection { [FirMailWindow.FRIEND] = user });
-        else if (player.isSceneOwner && GameContext.gameManager.locationManager.inHomeLocation)
+        else if (GameContext.gameManager.locationManager.isAtHome)
             base.openSendGiftFreeWindow(giftedItem, user, isOpenFromUnion);
         else
             GameContext.uiContext.showNotification(GameContext.text["cant_show_neighbours_window"]);
