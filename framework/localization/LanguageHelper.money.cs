@@ -50,5 +50,8 @@ public partial class LanguageHelper
             : [label + " ", price[0], price[1], " " + currency];
     }
 
+    /// <summary>"60 gems": what a question asks for.</summary>
+    public static string inGems(long amount) => getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(ResourceNames.PREMIUM_CURRENCY)!, amount);
+
     private static double toCents(double amount) => Math.Round(amount * 100) / 100;
 }
