@@ -1,3 +1,5 @@
+using engine.core.managers.inventory;
+
 namespace engine.core.localization;
 
 /// <summary>Prices, as each language and store writes them.</summary>

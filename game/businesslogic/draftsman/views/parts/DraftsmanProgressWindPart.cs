@@ -77,7 +77,7 @@ public sealed class DraftsmanProgressWindPart : WindowPart
     {
         if (_draftsman is not { } house)
             return;
-        string question = StringHelper.TryFormat(GameContext.text["msgSpeedForSimple"], LanguageHelper.inGems(house.getSpeedUpCost(secondsLeft)));
+        string question = StringHelper.TryFormat(GameContext.text["msgSpeedForSimple"], LanguageHelper.inGems((long)house.getSpeedUpCost(secondsLeft)));
         MessageBoxUtil.showAsk(question, GameContext.text["btnYes"], () => finishIf(house.trySpeedUpSlot()), GameContext.text["btnNo"], isStillAsked: () => house.isSlotCrafting);
     }
 
