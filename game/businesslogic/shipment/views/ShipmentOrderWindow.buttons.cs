@@ -141,14 +141,17 @@ public sealed partial class ShipmentOrderWindow
                 ships.speedUpCompletedShipmentOrder(order, byVideo);
             else if (order.isDeclined)
                 ships.speedUpDeclinedShipmentOrder(order, byVideo);
-        }, order);
+        }, order, LAST_MINUTE);
     }
 
-    /// <summary>Until that ship has left, or the next one has come.</summary>
-    private static void ask(string question, Action yes, ShipmentOrderItem order)
+    /// <param name="question">Goes when that ship has left, or the next one has come.</param>
+    /// <param name="yes">What is paid for.</param>
+    /// <param name="order">The pier as it is now.</param>
+    /// <param name="least">Seconds that have to be left.</param>
+    private static void ask(string question, Action yes, ShipmentOrderItem order, int least = 1)
     {
         int status = order.orderStatus;
-        MessageBoxUtil.showAsk(question, text["btnYes"], yes, text["btnNo"], isStillAsked: () => ships.getOrder(order.orderID) is { } now && now.orderStatus == status && now.getStatusTime() > 0);
+        MessageBoxUtil.showAsk(question, text["btnYes"], yes, text["btnNo"], isStillAsked: () => ships.getOrder(order.orderID) is { } now && now.orderStatus == status && now.getStatusTime() >= least);
     }
 
     // ---- others ----
