@@ -53,6 +53,13 @@ static class GoodsChecks
         where place != Home
         select ItemChecks.At(known, item.itemName, item.itemName, $"\"{item.itemName}\" stays for ever where it is got, in place {place}: it needs {(item.canTrip ? "" : "\"canTrip\" or ")}\"freeTripFrom\".");
 
+    /// <summary>Friends send what somebody wishes for. It has to come where it is of use, as nothing else takes it there.</summary>
+    public static IEnumerable<Fault> Parcels(Known known) =>
+        from item in Items(known)
+        where item.giftFromBarn && int.TryParse(item.canBeGotAtLocations, out int place) && item.giftOnLocation != place && !Belongings.getsHome(item, place)
+        select ItemChecks.At(
+            known, item.itemName, item.itemName, $"\"{item.itemName}\" can be wished for in place {item.canBeGotAtLocations}, and arrives in place {item.giftOnLocation}: it needs \"giftOnLocation\": {item.canBeGotAtLocations}.");
+
     /// <summary>What can be got in one place only isn't promised where one may stand in another.</summary>
     public static IEnumerable<Fault> Promises(Known known)
     {
