@@ -164,7 +164,7 @@ public sealed class TaskEvents : Feature
     /// <summary>One without days of its own is there for as long as the player has for it.</summary>
     static void SetEnd(TaskEventRecord campaign, Json state)
     {
-        if (campaign.from == null) state["etf"] = state["tet"];
+        if (campaign.from == null && state.has("tet")) state["etf"] = state["tet"];
     }
 
     static void Open(Json state) => state.set("iecs", TaskEventState.STATE_CAN_START).remove("tet");
