@@ -17,6 +17,7 @@ static class Makers
         .. Skin.Assets(),
         .. Splash.Assets(),
         .. EventMaps.Assets(),
+        .. LampFilm.Assets(),
         .. Emblems.Assets(),
         .. Voyage.Assets(),
         .. PairsPictures.Assets(), ParkPictures.Card("fir_clicker"), ParkPictures.Card("fir_clicker_ar_DZ"), Fair.Card(),

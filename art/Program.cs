@@ -9,6 +9,7 @@ return args switch
     ["words", var locale, var folder] => larkmoor.art.languages.WorkFiles.Write(locale, folder),
     ["take", var locale, var folder] => larkmoor.art.languages.WorkFiles.Take(locale, folder),
     ["gallery", "maps", var folder] => larkmoor.art.ui.EventMaps.Save(folder),
+    ["gallery", "film", var folder] => larkmoor.art.ui.LampFilm.Save(folder),
     ["gallery", "sounds", var folder, .. var names] => larkmoor.art.sounds.Scope.Run(folder, names),
     ["listen", var file] => larkmoor.art.sounds.Recording.Measure(file),
     ["gallery", var folder] => larkmoor.art.ui.Gallery.Run(folder),
@@ -27,6 +28,7 @@ static int Help()
         take LOCALE FOLDER             reads the translations beside it, says what is wrong, and keeps the others
         gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
         gallery maps FOLDER            pictures of the maps of campaigns
+        gallery film FOLDER            the layers of the evening on which the great lamp burns again
         gallery sounds FOLDER [NAME]   the sounds as files for any player, and a picture of how loud they are and what they hold
         listen FILE                    how loud a player had it, minute by minute (./stage --heard FILE)
         gallery world FOLDER           pictures of all models, and of the land around the farm

@@ -393,7 +393,7 @@ public partial class ItemRecord
     public bool panelHorizontalText;                       // shop panel text runs horizontally
     public bool showVipReward;                             // shop item shows its VIP reward
     public bool showInterstitial;                          // buying the shop item shows an interstitial video
-    public string? illustrationPath;                       // illustration of a paid-quest offer window
+    public string? illustrationPath;                       // illustration of a paid-quest offer window; of a dialog, the film before which it is said
     [Names(Text)] public string? descHeaderEventKey;       // header text key of an event offer
     [Names(Text)] public string? descEventKey;             // description text key of an event offer
     public bool isSeasonPassPack;                          // payment pack belongs to the season pass

@@ -20,6 +20,7 @@ public abstract class PuzzleFeature(string game) : Feature
 
     public override void Fill(FeatureBook book)
     {
+        book.Quests.MiniGames[game] = turn => Settings(turn).getInt("required_level");
         foreach (var supply in Supplies)
             book.Resources[supply.Item] = new(turn => turn.Farm.Amount(supply.Item), (turn, quantity) => Add(turn, supply, quantity));
         book.Element(Data, TellData);

@@ -1,3 +1,4 @@
+using engine.core.rules.cycle;
 using engine.core.rules.quests;
 
 namespace larkmoor.server;
@@ -14,8 +15,14 @@ sealed class SeasonTasks(Turn turn)
     /// <summary>So much of it has to grow on the meadow already; the rest comes back.</summary>
     const int EnoughWild = 8;
 
+    /// <summary>The dice that decide what comes first, and how much of them whatever grows in his beds is ahead.</summary>
+    const int Dice = 1_000_000, Ahead = Dice * 2 / 3;
+
+    const long Day = 24 * 60 * 60 * 1000;
+
     readonly PlayerQuests quests = new(turn);
     readonly Pace pace = new(turn);
+    readonly HashSet<string?> growing = [.. turn.Farm.Map.On(0).Where(it => FarmCycle.of(it.Item) is BedCycle).Select(it => turn.item(it.Extra)?.itemName)];
 
     public Json ForDay(long day) => Begin(Choose(quest => quest.dailyRefresh, ForToday, $"{day}").Take(EachDay));
 
@@ -24,23 +31,29 @@ sealed class SeasonTasks(Turn turn)
     /// <param name="atOnce">Whoever comes late gets several weeks on one day, this one and the next: each has its share of what he can do.</param>
     public Json ForWeek(Json season, int week, Json weeks, int atOnce)
     {
-        var running = weeks.SelectMany(set => set.Select(task => task.getInt(Task))).Concat(HostsTasks()).ToHashSet();
+        var running = weeks.SelectMany(set => set.Select(task => task.getInt(Task))).ToHashSet();
         var own = quests.Find(season["weeks"][week].asInt());
-        var others = Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, $"{season.getText("name")} {week}").ToList();
+        var asked = running.Select(id => Thing(quests.Find(id)!)).ToHashSet();
+        running.UnionWith(HostsTasks());
+        // When all has been asked for, more of it is: of each thing the smaller number comes first.
+        var others = Choose(quest => quest.weeklyRefresh && !running.Contains(quest.id), ForThisWeek, $"{season.getText("name")} {week}")
+            .GroupBy(Thing).Select(same => same.MinBy(quest => quest.Goals[0].count)!).OrderBy(quest => asked.Contains(Thing(quest))).ToList();
         int share = (others.Count + atOnce - 1) / atOnce;
         return Begin((own != null && CanDo(own, ForThisWeek) ? others.Prepend(own) : others)
-            .DistinctBy(quest => (quest.Goals[0].action, quest.Goals[0].className)).Take(Math.Min(share + 1, EachWeek)));
+            .DistinctBy(Thing).Take(Math.Min(share + 1, EachWeek)));
     }
+
+    static (string? Action, string? Of) Thing(PlayerQuest quest) => (quest.Goals[0].action, quest.Goals[0].className);
 
     HashSet<int> HostsTasks() => [.. turn.Content.Settings["season_pass_settings"]["seasons"].SelectMany(season => season["weeks"]).Select(task => task.asInt())];
 
-    /// <summary>Another one takes the place of one that the player doesn't like. False when it is done already, or there is no other.</summary>
+    /// <summary>Another one takes the place of one that the player doesn't like, and what he has sent away or done today doesn't come back today. False when it is done already, or there is no other.</summary>
     public bool Change(Json set, string place)
     {
         var former = quests.Find(set[place].getInt(Task));
         var running = set.Select(task => task.getInt(Task)).ToHashSet();
         if (former is not { isActiveTask: true } || quests.Rules.canComplete(former)
-            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, $"{turn.Farm.Rolls}").FirstOrDefault() is not { } other) return false;
+            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, $"{turn.Farm.Rolls}").FirstOrDefault(quest => quest.CompletedAt is not { } end || end < turn.Now / Day * Day) is not { } other) return false;
         End(former);
         features.Quests.Begin(turn, quests, other);
         set[place] = Json.obj((Task, other.record.id));
@@ -89,11 +102,11 @@ sealed class SeasonTasks(Turn turn)
 
     // ---- choosing ----
 
-    /// <summary>One of each kind, then a second of each, in an order of this farm's own.</summary>
+    /// <summary>One of each kind, then a second of each, in an order of this farm's own. What grows there is rather asked for than what doesn't.</summary>
     /// <param name="occasion">Each has another order.</param>
     IEnumerable<PlayerQuest> Choose(Predicate<TaskRecord> fits, double patience, string occasion) =>
         turn.Content.Quests.Values.Where(quest => quest.window == Window && fits(quest)).Select(quest => quests.Find(quest.id)!)
-            .OrderBy(quest => SharedRoll.value(turn.Farm.Id, $"season {occasion}", quest.record.id, 0, 1_000_000)).Where(quest => CanDo(quest, patience))
+            .OrderBy(quest => SharedRoll.value(turn.Farm.Id, $"season {occasion}", quest.record.id, 0, Dice) - (growing.Contains(quest.Goals[0].className) ? Ahead : 0)).Where(quest => CanDo(quest, patience))
             .GroupBy(quest => quest.Goals[0].action + (turn.item(quest.Goals[0].className ?? "")?.isSeed)).SelectMany(kind => kind.Index()).OrderBy(one => one.Index).Select(one => one.Item);
 
     bool CanDo(PlayerQuest quest, double patience)

@@ -36,6 +36,9 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
                 if (!quests.has(before)) Fault(name, "after", $"There is no quest \"{before}\" after which \"{name}\" could come.");
                 else quest.arrayAt("require").add(Json.obj(("type", "task"), ("action", "completed"), ("count", quests[before]["id"])));
             }
+            // Only who has found all its pieces can be asked for a collection.
+            foreach (string piece in items[quest.getText("whole")]["objectStates"][0]["drop"]["complete"].SelectMany(drop => drop["items"]).SelectMany(pieces => pieces.keys)) quest.arrayAt("require").add(Json.obj(("type", "barn"), ("className", piece), ("count", 1)));
+            quest.remove("whole");
             if (quest.has("announced")) Announce(name, quest);
             quest.remove("level");
             quest.remove("after");

@@ -13,8 +13,8 @@ sealed class Seasons(Json written, ContentFile file, Json items, Texts texts)
 {
     const string Window = "SeasonPassWindow";
 
-    /// <summary>Quests of seasons are numbered by what they ask for: for a day, for a week, and those of the hosts.</summary>
-    const int Daily = 500_000, Weekly = 600_000, Hosts = 700_000;
+    /// <summary>Quests of seasons are numbered by what they ask for: for a day, for a week, those of the hosts, and larger ones for later weeks.</summary>
+    const int Daily = 500_000, Weekly = 600_000, Hosts = 700_000, Later = 800_000;
 
     readonly List<(string Quest, Json Remark)> remarks = [];
 
@@ -51,7 +51,7 @@ sealed class Seasons(Json written, ContentFile file, Json items, Texts texts)
     {
         var kind = written["tasks"][verb];
         int number = thing == "" ? written["tasks"].keys.ToList().IndexOf(verb) : items[thing].getInt("id");
-        foreach (var (i, (time, first)) in new[] { ("day", Daily), ("week", Weekly) }.Index())
+        foreach (var (i, (time, first)) in new[] { ("day", Daily), ("week", Weekly), ("later", Later) }.Index())
         {
             int count = kind["count"][i].asInt();
             var goal = thing == "" ? Json.obj((verb, count)) : Json.obj((verb, thing), ("count", count));

@@ -98,6 +98,9 @@ static class Characters
 
     static bool IsWorn(string piece) => People.Wardrobe.Any(tab => tab.Pieces.ContainsKey(piece));
 
+    /// <summary>Somebody from head to foot, as in his portrait.</summary>
+    public static Shapes Of(string name) => Figure(Array.Find(all, who => who.Name == name));
+
     static Shapes Figure((string Name, string Sex, string Wears, string Clip, float Moment) who) =>
         Person(who.Wears.Split(' ').Select(piece => IsWorn(piece) ? $"{who.Sex}_{piece}" : piece).Prepend(who.Sex + "_body")).At(who.Clip, who.Moment);
 

@@ -16,6 +16,7 @@ static class Buildings
         ("buildings/trade_post/trade_post", TradePost),
         ("buildings/order_board/order_board", () => OrderBoard(false)),
         ("buildings/order_board_garden/order_board_garden", () => OrderBoard(true)),
+        ("buildings/order_board_plenty/order_board_plenty", () => OrderBoard(false, true)),
         ("buildings/chicken_coop/chicken_coop", Coop),
         ("factories/mill/mill", () => Mill(Cream, RoofBlue, [Cream])),
         ("factories/mill_mushroom/mill_mushroom", () => Mill(Cream, RoofRed, [Cream], hasDots: true)),
@@ -181,18 +182,30 @@ static class Buildings
         return s;
     }
 
-    static Shapes OrderBoard(bool isGrownOver)
+    static Shapes OrderBoard(bool isGrownOver, bool isOfPlenty = false)
     {
         var s = new Shapes();
         foreach (int side in new[] { -1, 1 }) s.Box(Bark.Lit(1.15f), new(0, -.03f, side * .62f), new(.14f, 1.3f, .14f), .04f);
         s.Box(Plank, new(0, .38f, 0), new(.12f, .8f, 1.2f), .05f);
-        s.Box(isGrownOver ? Bush with { Sway = 0 } : RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
+        s.Box(isGrownOver ? Bush with { Sway = 0 } : isOfPlenty ? Straw : RoofRed, new(0, 1.28f, 0), new(.5f, .1f, 1.6f), .045f, new(0, 0, -14));
         if (isGrownOver)
         {
             for (int i = 0; i < 9; i++) s.Ball(Bush.Lit(.95f + i % 3 * .07f), new(.1f * (i % 3 - 1), 1.36f, i * .19f - .76f), new Vector3(.17f, .12f, .14f), default, 8);
             for (int i = 0; i < 9; i++) s.Ball(i % 3 == 0 ? Petal : i % 3 == 1 ? Comb : Gold, new(.16f - i % 2 * .14f, 1.45f - i % 2 * .02f, i * .18f - .72f), .06f, 8);
             foreach (int side in new[] { -1, 1 })
                 for (int i = 0; i < 5; i++) s.Ball(i % 2 == 0 ? Bush : Petal, new(.08f, .12f + i * .24f, side * (.62f + i % 2 * .05f)), i % 2 == 0 ? .12f : .06f, 8);
+        }
+        if (isOfPlenty)
+        {
+            for (int i = 0; i < 12; i++)
+                foreach (int side in new[] { -1, 1 }) s.Leaf(Straw.Lit(.94f + i % 3 * .05f), new(0, 1.44f, i * .145f - .8f), new(side * .34f, 1.24f - side * .06f, i * .145f - .8f + i % 2 * .03f), .2f, .03f, 2);
+            foreach (int side in new[] { -1, 1 })
+            {
+                s.Lathe(Straw, new(.1f, -.03f, side * .66f), [new(0, 0), new(.15f, 0), new(.08f, .3f), new(.17f, .56f), new(0, .56f)], .03f, sides: 10);
+                s.Lathe(Comb, new(.1f, .24f, side * .66f), [new(.05f, 0), new(.11f, 0), new(.11f, .06f), new(.05f, .06f)], .01f, sides: 10);
+                for (int i = 0; i < 8; i++) s.Ball(Ripe with { Sway = 0 }, new Vector3(.1f, .56f + i % 2 * .04f, side * .66f) + Around(i, 8) * .14f, new Vector3(.035f, .08f, .035f), default, 6);
+            }
+            Thanks.Hourglass(s, new(0, 1.4f, 0), .46f);
         }
         for (int i = 0; i < Notes; i++) s.Box(i % 3 == 0 ? Cream : Straw, Note(i), new(.03f, .17f, .2f), .01f, new(i * 37 % 19 - 9, 0, 0));
         s.Bake(.4f);

@@ -20,9 +20,8 @@ public sealed class DailyDeeds : Feature
         book.CatchUp += turn => Look(turn, 0);
         book.Listeners.Add(turn =>
         {
-            // A new level may bring the first set, and open a deed in one that runs.
-            if (!turn.HasReachedLevel && !turn.Events.Exists(it => it.name == "complete_build")) return;
-            Look(turn, 0);
+            // A new level may bring the first set. Anything may open a deed in one that runs: a house, or the last piece of a collection.
+            if (turn.HasReachedLevel) Look(turn, 0);
             Open(turn);
         });
     }

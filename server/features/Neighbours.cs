@@ -104,6 +104,7 @@ public sealed class Neighbours : Feature
     {
         turn.Tell(Letter + "s_data");
         turn.Tell("friends");
+        turn.Tell(Gifts.Element); // whose presents wait for one in return
     }
 
     // ---- telling ----

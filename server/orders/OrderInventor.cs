@@ -16,6 +16,9 @@ public sealed class OrderInventor
     /// <summary>Coins of an order for which there is a flower, once no more stars are needed.</summary>
     const int Flowers = 50;
 
+    /// <summary>Nobody writes for 1234 pieces.</summary>
+    const int RoundNumber = 50;
+
     readonly Turn turn;
     readonly Json settings;
     readonly Random random;
@@ -35,7 +38,7 @@ public sealed class OrderInventor
     public Json Invent(int number, Json board)
     {
         turn.Farm.Part("orders")["invented"] = turn.Farm.Part("orders").getInt("invented") + 1;
-        if ((First(number) ?? ForQuest(number, board)) is { } asked) return asked;
+        if ((First(number) ?? ForQuest(number, board) ?? Wagonload(number, board)) is { } asked) return asked;
         var order = Json.obj(("id", number), ("n", Customer(board)), ("items", Json.obj()));
         if (goods.Count == 0) return order;
         bool isEasy = board.members.Count(place => place.Key != $"{number}" && IsEasy(place.Value)) < EasyOrders;
@@ -71,6 +74,22 @@ public sealed class OrderInventor
                    where !board.Any(other => !other.has("until") && other["items"].toText() == order["items"].toText())
                    select order;
         return open.FirstOrDefault();
+    }
+
+    /// <summary>Now and then somebody needs a whole wagon of what heaps up in the barn, and has something rare for it. One at a time.</summary>
+    Json? Wagonload(int number, Json board)
+    {
+        var wagons = settings["wagonloads"];
+        if (turn.level < wagons.getInt("level") || board.Any(order => wagons["customers"].Any(name => turn.Item(name.asText()).id == order.getInt("n")))) return null;
+        var heaps = goods.FindAll(good => turn.Storage.getLong(good.Item.itemName) >= wagons.getLong("heap"));
+        if (heaps.Count == 0 || random.Next(wagons.getInt("one_in")) > 0) return null;
+        int sent = turn.Farm.Part("orders").getInt("wagonloads");
+        turn.Farm.Part("orders")["wagonloads"] = sent + 1;
+        var good = heaps[random.Next(heaps.Count)];
+        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2 / RoundNumber * RoundNumber, wagons.getLong("most"));
+        var order = Write(number, turn.Item(wagons["customers"][sent % wagons["customers"].count].asText()).id, [(good.Item.itemName, (int)count)]);
+        foreach (var (thanks, many) in wagons["thanks"][sent % wagons["thanks"].count].members) Add(order, thanks, many.asLong());
+        return order;
     }
 
     Json Write(int number, int customer, IEnumerable<(string Name, int Count)> goods) =>

@@ -225,6 +225,28 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(Math.Min(all, seen.Count), seen.Distinct().Count());
     }
 
+    /// <summary>Each list has one of its own to ask for; nobody else hears of it.</summary>
+    [Fact]
+    public void WhoHasAWholeCollectionIsAskedForIt()
+    {
+        int asked() => look(turn =>
+        {
+            var quests = new PlayerQuests(turn);
+            return quests.Active.Count(quest => quest.record.dailyRefresh && quest.Goals[0].action == "exchange_collection");
+        });
+        Assert.Equal(0, asked());
+        look(turn =>
+        {
+            foreach (var piece in _content.Items.byName.Values.Where(item => item.isCollectionItem)) turn.Storage[piece.itemName] = 1;
+            return 0;
+        });
+        play("time_reward_ping");
+        Assert.Equal(1, asked());
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.Equal(1, asked());
+    }
+
     [Fact]
     public void AFilmTooSoonPaysNothing()
     {

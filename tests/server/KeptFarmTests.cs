@@ -3,9 +3,9 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>Who has played with an earlier version goes on with this one.</summary>
-public sealed class KeptFarmTests(ITestOutputHelper output)
+public sealed class KeptFarmTests
 {
-    private static readonly int[] LEVELS = [8, 12, 18, 25, 30];
+    public static readonly int[] LEVELS = [8, 12, 18, 25, 30];
 
     private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
 
@@ -43,21 +43,5 @@ public sealed class KeptFarmTests(ITestOutputHelper output)
                 Assert.Equal(level, $"{farms.Work(farm, turn => turn.level)}");
             }
         }
-    }
-
-    /// <summary>No test: tools/farms runs it when a version is finished.</summary>
-    [Fact(Explicit = true)]
-    public void Keep()
-    {
-        using var player = new SensiblePlayer(_content);
-        var farms = Json.obj();
-        foreach (int level in LEVELS)
-        {
-            while (player.Level < level)
-                player.PlayOneLevel();
-            farms.set($"{level}", player.LeaveFarm());
-        }
-        string folder = Path.Combine(AppContext.BaseDirectory, "../../../../tests/farms");
-        output.WriteLine(KeptFarms.Write(folder, $"{DateTime.UtcNow:yyyy-MM-dd}", farms));
     }
 }

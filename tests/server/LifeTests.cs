@@ -26,6 +26,22 @@ public sealed class LifeTests(ITestOutputHelper output)
         live(player, int.Parse(Environment.GetEnvironmentVariable("DAYS") ?? "365", CultureInfo.InvariantCulture));
     }
 
+    /// <summary>No test: tools/farms runs it when a version is finished.</summary>
+    [Fact(Explicit = true)]
+    public void KeepFarms()
+    {
+        using var player = new SensiblePlayer(_content) { SessionsADay = 2, TakesPart = true };
+        var (life, farms) = (new Life(player), Json.obj());
+        player.HasRisen = () =>
+        {
+            if (KeptFarmTests.LEVELS.Contains(player.Level))
+                farms.set($"{player.Level}", player.LeaveFarm());
+        };
+        while (farms.count < KeptFarmTests.LEVELS.Length)
+            life.LiveOneDay();
+        output.WriteLine(KeptFarms.Write(Path.Combine(AppContext.BaseDirectory, "../../../../tests/farms"), $"{DateTime.UtcNow:yyyy-MM-dd}", farms));
+    }
+
     private List<string> live(SensiblePlayer player, int days)
     {
         var life = new Life(player);

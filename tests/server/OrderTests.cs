@@ -62,6 +62,32 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         Assert.True(petty < grown * .02, $"{petty} of {grown} orders on large farms are for pocket money");
     }
 
+    /// <summary>One wagon at a time, never more than half of it, and something rare for each.</summary>
+    [Fact]
+    public void WhatHeapsUpIsWantedByTheWagon()
+    {
+        string farm = found(out var farms, out _);
+        var thanks = farms.Work(farm, turn =>
+        {
+            turn.Farm.Part("orders")["begun"] = true;
+            turn.Farm.Purse["level"] = 30;
+            turn.Storage["wheat"] = 900;
+            var inventor = new OrderInventor(turn);
+            var wagons = new List<string>();
+            for (int i = 0; i < 40; i++)
+            {
+                var board = Json.obj();
+                for (int place = 1; place <= 8; place++) board[$"{place}"] = inventor.Invent(place, board);
+                var found = board.Where(order => order["items"].Any(good => good.getInt("c") >= 200)).ToList();
+                Assert.InRange(found.Count, 0, 1);
+                wagons.AddRange(found.Select(order => $"{order["items"]["0"].getInt("c")} {string.Join(' ', order["iar"].keys.Select(item => turn.item(int.Parse(item))!.itemName))}"));
+            }
+            return wagons;
+        });
+        Assert.InRange(thanks.Count, 8, 35);
+        Assert.Equal(["450 straw_lark", "450 gold", "450 box_builder", "450 great_hourglass"], thanks.Take(4));
+    }
+
     [Fact]
     public void APlaceIsHadForAWhileAndAWaitIsMadeShorter()
     {

@@ -1,3 +1,4 @@
+using engine.core.rules.cycle;
 using engine.core.rules.quests;
 using larkmoor.server;
 
@@ -100,6 +101,26 @@ public sealed class SeasonPassTests : IDisposable
         moveTo(state.getLong("next"));
         play("season_pass_refresh_data");
         Assert.Equal((false, 0L, 1), (told.getBool("gspa"), points, look(turn => turn.Storage.getInt("golden_pass_key"))));
+    }
+
+    /// <summary>It begins to work at once, whatever does already: that only lasts longer, and works no less.</summary>
+    [Theory]
+    [InlineData(null, "luck_of_the_host", 2)]
+    [InlineData("coins_buff_1", "luck_of_the_host", 3)]
+    [InlineData("coins_buff_3", "coins_buff_3", 10)]
+    public void TheHostsGoodWordTakesNothingFromOther(string? atWork, string then, int hours)
+    {
+        if (atWork != null)
+        {
+            look(turn => turn.Storage[atWork] = 1);
+            play("buff_activate", ("buffItemName", atWork));
+        }
+        points = step("luck_of_the_host", "golden_reward");
+        look(turn => turn.Storage["golden_pass_key"] = 1);
+        play("activate_gold_season_pass");
+        take((int)points, isGolden: true);
+        var buff = look(turn => turn.Farm.Part("buffs")["coins_buff"].clone());
+        Assert.Equal((then, hours * 3600), (buff.getText("in"), buff.getLong("bstf") - now / 1000));
     }
 
     [Fact]
@@ -209,6 +230,57 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal((before["0"].toText(), 0), (state["today"]["0"].toText(), look(turn => turn.Storage.getInt("another_idea"))));
     }
 
+    [Fact]
+    public void WhatWasSentAwayTodayDoesntComeBackToday()
+    {
+        look(turn => turn.Storage["another_idea"] = 9);
+        List<int> seen = [state["today"]["1"].getInt("task_id")];
+        for (int i = 0; i < 6; i++)
+        {
+            play("season_pass_change_daily_task", ("task_number", "1"));
+            seen.Add(state["today"]["1"].getInt("task_id"));
+        }
+        Assert.Equal(seen.Distinct(), seen);
+    }
+
+    /// <summary>He stays at his level for all of it, and can't do much more in the last week than in the first.</summary>
+    [Fact]
+    public void TheLastWeekBringsMoreThanItsHostsWish()
+    {
+        string young = _farms.Found();
+        var played = KeptFarms.Latest(8);
+        moveTo(SeasonOfYear.At(_content, KeptFarms.MomentOf(played).ToUnixTimeMilliseconds()).Next);
+        _farms.LayOut(young, played);
+        for (int week = 0; week < SeasonOfYear.Weeks; week++)
+        {
+            _farms.Play(young, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data" }));
+            _clock.Move(7 * DAY);
+        }
+        var counts = _farms.Work(young, turn => turn.Farm.Part("season_pass")["weeks"].Select(week => week.count).ToList());
+        output.WriteLine(string.Join(' ', counts));
+        Assert.Equal(SeasonOfYear.Weeks, counts.Count);
+        Assert.True(counts.Min() >= 4, string.Join(' ', counts));
+    }
+
+    /// <summary>Whatever the dice say, they are asked about the crop that they have sown.</summary>
+    [Fact]
+    public void ASeasonAsksForWhatGrowsInTheBeds()
+    {
+        int asked = 0;
+        for (int day = 0; day < 20; day++)
+        {
+            look(turn =>
+            {
+                foreach (var bed in turn.Farm.Map.On(0).Where(it => FarmCycle.of(it.Item) is BedCycle)) (bed.State, bed.Extra) = (BedCycle.COMPLETED, turn.Item("corn").id);
+                return 0;
+            });
+            _clock.Move(DAY);
+            play("season_pass_refresh_data");
+            asked += look(turn => turn.Farm.Part("season_pass")["today"].Count(task => turn.Content.Quests[task.getInt("task_id")].goal[0].getText("className") == "corn"));
+        }
+        Assert.InRange(asked, 10, 20);
+    }
+
     /// <summary>Nobody is ever late: all weeks are open, and they bring most of the ladder.</summary>
     [Fact]
     public void TheLastWeekIsEnoughForTheMainPart()
@@ -251,7 +323,7 @@ public sealed class SeasonPassTests : IDisposable
         _clock.Move(29 * DAY);
         play("season_pass_refresh_data");
         Assert.Equal(5, state["weeks"].count);
-        Assert.All(state["weeks"], week => Assert.InRange(week.count, 2, 5));
+        Assert.All(state["weeks"], week => Assert.InRange(week.count, 2, 6));
     }
 
     /// <summary>Nobody does the same all year.</summary>

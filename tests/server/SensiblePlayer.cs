@@ -108,7 +108,16 @@ public sealed partial class SensiblePlayer : IDisposable
 
     private int _sessions = 1;
 
-    private bool levelUp() => look(turn => new LevelRules(turn.Content.Settings).canLevelUp(turn.level, turn.Farm.Amount("exp"))) && act(20, "level_up", ("level", $"{Level}"));
+    /// <summary>He has reached another level.</summary>
+    public Action? HasRisen { get; set; }
+
+    private bool levelUp()
+    {
+        if (!look(turn => new LevelRules(turn.Content.Settings).canLevelUp(turn.level, turn.Farm.Amount("exp"))) || !act(20, "level_up", ("level", $"{Level}")))
+            return false;
+        HasRisen?.Invoke();
+        return true;
+    }
 
     // ---- time ----
 

@@ -81,6 +81,20 @@ public sealed partial class SensiblePlayer
         return act(8, "complete_build", ("itemID", $"{id}"));
     });
 
+    /// <summary>He goes on, stroke by stroke, until nothing is left that could be cleared or built. Somebody gives him all that he needs.</summary>
+    /// <returns>What he has never seen.</returns>
+    public List<string> ClearTheRest()
+    {
+        Help(turn =>
+        {
+            foreach (string strength in new[] { "energy", "warm" })
+                turn.Give(turn.Item(strength), 100_000);
+        });
+        while (look(turn => turn.Farm.Map.On(turn.Farm.Location).FirstOrDefault(it => it.Fog != FogState.Hidden && !(it.Deadline > turn.Now)
+            && it.Item is { superClass: "wild_object_base" } or { superClass: "building_base", produceBuild.Length: > 0 })) is { } next && (next.Item.superClass == "building_base" ? Build(next.Id) : act(2.5, "pick", ("itemID", $"{next.Id}"), ("chops", "1")))) { }
+        return look(turn => turn.Farm.Map.On(turn.Farm.Location).Where(it => it.Fog == FogState.Hidden).Select(it => $"{it.Item.itemName} at {it.X}:{it.Y}").ToList());
+    }
+
     /// <summary>What is asked for, or else whatever stands nearest to it.</summary>
     private bool clear()
     {

@@ -114,7 +114,7 @@ public static class LineKinds
     static Miss? Text(Stage stage, string name, string text)
     {
         string expected = $"\"{text}\" in {name}";
-        return stage.Ask(expected, out var words, "element", name) ?? Like(expected, text, words[1]);
+        return stage.Ask(expected, out var words, "element", name) ?? Like(expected, text, words[1].Replace('\u00A0', ' ')); // nobody types a blank that doesn't break
     }
 
     static Miss? Like(string expected, string text, string seen) =>

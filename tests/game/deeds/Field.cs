@@ -45,6 +45,13 @@ public sealed class Field : TriedFeature
         }
     }
 
-    /// <summary>What is cleared comes back.</summary>
-    public override IEnumerable<Promise> Promises => [new("something wild to clear", 1, turn => turn.Farm.Map.On(0).Count(it => it.Item.superClass == "wild_object_base") is > 0 and var count ? $"{count} {Promise.Today(turn)}" : null)];
+    /// <summary>What is cleared comes back, and what grows old makes room for others.</summary>
+    public override IEnumerable<Promise> Promises =>
+    [
+        new("something wild to clear", 1, turn => Promise.Today(turn, turn.Farm.Map.On(0).Any(it => it.Item.superClass == "wild_object_base"))),
+        kept("animals that give something", "animal_base"), kept("trees that bear fruit", "fruit_tree_base"),
+    ];
+
+    private static Promise kept(string name, string superClass) =>
+        new(name, 3, turn => string.Join(' ', turn.Farm.Map.On(0).Where(it => it.Item.superClass == superClass).Select(it => $"{it.Id}:{it.State}:{it.Extra}")) is { Length: > 0 } all ? all : null);
 }

@@ -18,6 +18,7 @@ public sealed class AvatarMessageWindow : UIWindow
     /// <summary>Hardly to be seen, but it still takes the taps.</summary>
     private const float FAINT = 0.1f;
 
+    [Element("film")] private readonly LampFilm _film = null!;
     [Element("panel_anchor")] private readonly IZephObject panelAnchor = null!;
     [Element("dialogue_button_blue")] private readonly IZephObject continueButton = null!;
     [Element("dialogue_brush_bg")] private readonly IZephObject _brush = null!;
@@ -59,6 +60,7 @@ public sealed class AvatarMessageWindow : UIWindow
         ButtonHelper.setupButton(continueButton, (_, _, _) => goOn(), GameContext.text["btnContinue"]);
         ButtonHelper.setupButton(Big_ButtonContinue, (_, _, _) => goOn(), GameContext.text["btnContinue"]);
         Big_BubbleBack.onMouseClick += (_, _, _) => goOn();
+        ButtonHelper.setupSilentButton(_film.movie, goOn);
         onAddedToSceneHandler += _ =>
         {
             if (_messages.Count == 0)
@@ -94,7 +96,10 @@ public sealed class AvatarMessageWindow : UIWindow
             _panel.onAligned += () => continueButton.active = _brush.active = true;
             panelAnchor.addChild(_panel.view);
         }
-        showNextMessage();
+        if (ObjectManager.getMetaById(_dialogID)?.illustrationPath is { Length: > 0 } film)
+            _film.play(film, showNextMessage);
+        else
+            showNextMessage();
         _isRemark = isBig && dialogID <= 0 && GameContext.windowsManager.activeWindow == null;
         shadow!.view.alpha = _isRemark ? FAINT : 1;
         if (!_isRemark)
@@ -105,6 +110,11 @@ public sealed class AvatarMessageWindow : UIWindow
 
     private void goOn()
     {
+        if (_film.isPlaying)
+        {
+            _film.skip();
+            return;
+        }
         _continueCallback?.Invoke();
         showNextMessage();
     }

@@ -48,8 +48,9 @@ public sealed partial class LarkmoorGiftManager
     public bool userHasFirFreeGift(GameUser? user) =>
         user is null || _usersReceivedFirGifts is null || _usersReceivedFirGifts.Contains(user.farmID) || user is LarkmoorGameUser { hasFirFreeGift: true };
 
-    /// <summary>A gift has to wait until its sender has got something in the park, too.</summary>
-    public bool needsParkGiftInReturn(GameUser? sender) => sender != null && !userHasFirFreeGift(sender) && canBeGifted(sender);
+    /// <summary>A gift has to wait until its sender has got something in the park, too. Only neighbours can be found there.</summary>
+    public bool needsParkGiftInReturn(GameUser? sender) =>
+        sender != null && !userHasFirFreeGift(sender) && GameContext.gameManager.neighborsManager.realNeighbours.Contains(sender);
 
     public static int itemFirMailCost(ItemMeta item) => item.sendGiftCost;
 
@@ -109,7 +110,7 @@ public sealed partial class LarkmoorGiftManager
 
     public void processLocalSendFirGiftFromBarn(GameAction action)
     {
-        if (ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!)) is { } item
+        if (ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!)) is { } item && GiftRules.isForPark(item)
             && post(action, item, quantity => isEnoughFirMailValue(item, quantity)) is { } sent)
             currentFirMailValue += (long)sent * itemFirMailCost(item);
         else
