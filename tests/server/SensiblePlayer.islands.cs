@@ -102,7 +102,7 @@ public sealed partial class SensiblePlayer
         {
             var wanted = asked(turn);
             var all = turn.Farm.Map.On(turn.Farm.Location).ToList();
-            var open = all.Where(it => it.Fog != FogState.Hidden && it.Item.superClass is "wild_object_base" or "pick_decor_base" && !(it.Deadline > turn.Now)).ToList();
+            var open = all.Where(it => it.Fog != FogState.Hidden && it.Item.superClass is "wild_object_base" or "wild_object_beech_tree" or "pick_decor_base" && !(it.Deadline > turn.Now)).ToList();
             var goals = all.Where(it => leads(turn, it.Item, wanted)).ToList();
             return open.Where(it => leads(turn, it.Item, wanted)).MinBy(it => it.Item.needChops)
                 ?? open.Where(it => it.Item.superClass == "wild_object_base" && goals.Count > 0).MinBy(it => goals.Min(goal => Math.Abs(goal.X - it.X) + Math.Abs(goal.Y - it.Y)) + it.Item.needChops);
