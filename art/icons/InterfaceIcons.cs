@@ -52,7 +52,7 @@ static class InterfaceIcons
         ("items/unions/coins_union_buff", "@coin +📋"), ("items/unions/animals_limit_union_buff", "🐄 +➕"), ("items/unions/fruit_trees_limit_union_buff", "🌳 +🍎"), ("items/unions/friendly_team_buff", "🏘️ +🧑‍🤝‍🧑"), ("items/unions/mini_games_union_buff", "🧩 +🔥"),
 
         // In shops
-        ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "@coin"), ("network_icons/premium_ok_icon", "🟠"), ("network_icons/premium_euro_icon", "💶"), ("network_icons/premium_mixi_icon", "🔶"),
+        ("gui/icon_gem", "💎"), ("gui/icon_good", "👍"), ("gui/icon_once", "☝️"), ("gui/icon_sparkle", "✨"), ("gui/icon_animals", "🐄"), ("gui/icon_trees", "🌳"), ("gui/icon_beds", "🌱"), ("network_icons/premium_vk_icon", "🗳️"), ("network_icons/premium_ok_icon", "🟠"), ("network_icons/premium_euro_icon", "💶"), ("network_icons/premium_mixi_icon", "🔶"),
 
         // Helpers
         ("gui/hand_help_tool", "👆"), ("items/characters/unknown", "❔"), ("gui/logo_progress", "🐥"), ("items/payment_sets/base", "🧺"), ("items/app_offer", "🤝"), ("gui/icon_garland", "🌼"), ("items/vip_level_0", "👒"), ("items/vip_level_1", "👒 +🌼"), ("items/vip_level_2", "👒 +☘️"), ("items/vip_level_3", "👒 +🌺"), ("items/vip_level_4", "👒 +🌻"), ("items/vip_level_5", "👒 +👑"), ("items/events_base", "🌻"),

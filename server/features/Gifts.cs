@@ -56,7 +56,7 @@ public sealed class Gifts : Feature
         });
         book.Inbox.Question(Parcel, (turn, letter) =>
         {
-            if (!HasRoom(turn) || ParcelsOf(turn, letter.From) >= MostParcelsOfOne) throw new Refused("The mailbox is full.");
+            if (ParcelsOf(turn, letter.From) is var known && (known >= MostParcelsOfOne || (known == 0 && !HasRoom(turn)))) throw new Refused("The mailbox is full.");
             Put(turn, letter.From, letter.Content);
             return Json.obj();
         });
@@ -267,11 +267,14 @@ public sealed class Gifts : Feature
 
     // ---- receiving ----
 
-    /// <summary>In a full mailbox what cost nobody anything makes room, the oldest first. What somebody took out of his barn stays.</summary>
+    /// <summary>
+    /// All parcels of one sender lie in one place, so that a few can't fill the box. In a full one what cost nobody anything makes room,
+    /// the oldest first. What somebody took out of his barn stays.
+    /// </summary>
     static bool HasRoom(Turn turn)
     {
         var box = Part(turn)["box"];
-        if (box.count < MostWaiting) return true;
+        if (box.Count(gift => !gift.has("barn")) + box.Where(gift => gift.has("barn")).DistinctBy(gift => gift.getText("from")).Count() < MostWaiting) return true;
         if (box.members.FirstOrDefault(gift => !gift.Value.has("barn")).Key is not { } oldest) return false;
         box.remove(oldest);
         return true;

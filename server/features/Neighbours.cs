@@ -230,10 +230,10 @@ public sealed class Neighbours : Feature
         {
             case Ask when present == Status.None:
                 string[] asking = [.. All(part).Where(one => one.status == Status.AsksUs).Select(one => one.id)];
-                if (asking.Length >= MostRequests) // who asks now may be the friend for whom the player waits
+                if (asking.Length >= MostRequests && LeastKnown(turn, asking) is { } stranger) // who asks now may be the friend for whom the player waits
                 {
-                    Set(turn, asking[0], Status.None, ours: true);
-                    Decide(turn, asking[0]);
+                    Set(turn, stranger, Status.None, ours: true);
+                    Decide(turn, stranger);
                 }
                 Set(turn, letter.From, Status.AsksUs, ours: true);
                 break;
@@ -252,6 +252,10 @@ public sealed class Neighbours : Feature
         var now = StatusOf(part, letter.From);
         return Json.obj(("ours", IsOurs(part, letter.From)), ("s", (int)(now == Status.AsksUs ? Status.WeAsked : now)));
     }
+
+    /// <summary>Accounts that were made to fill the list are young, and nobody has played on them.</summary>
+    static string? LeastKnown(Turn turn, IEnumerable<string> people) =>
+        people.OrderBy(id => turn.People.Find(id, turn.Now)?.Level).ThenByDescending(id => long.Parse(id, CultureInfo.InvariantCulture)).FirstOrDefault();
 
     static void Hear(Turn turn, Letter reply)
     {

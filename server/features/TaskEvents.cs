@@ -11,6 +11,9 @@ public sealed class TaskEvents : Feature
 
     const string Element = "task_event_data";
 
+    /// <summary>How often he has done it all. The main prize is another one each time.</summary>
+    const string Won = "won";
+
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, Tell);
@@ -103,35 +106,42 @@ public sealed class TaskEvents : Feature
     {
         if (kept.exists) kept.remove("iejs");
         long now = Now(turn);
+        long length = Seconds(campaign.lasts);
         var (from, until) = DaysOf(campaign, now);
         if (campaign.from == null && kept.getLong("ets") > now) kept["ets"] = now; // the clock was ahead when it came
         switch (kept.getInt("iecs"))
         {
             case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when now < kept.getLong("ets") - Seconds(campaign.announced):
-                turn.Farm.Part("campaigns").remove(campaign.name);
+                if (kept.has(Won)) kept.set("iecs", TaskEventState.STATE_COMPLETED).set("again", kept["ets"]).remove("tet");
+                else turn.Farm.Part("campaigns").remove(campaign.name);
                 break;
             case TaskEventState.STATE_ACTIVE: // the player sees its end when he comes back
                 break;
             case TaskEventState.STATE_BLOCKED:
                 if (kept.getLong("tet") <= now) Rested(kept);
                 break;
-            case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when kept.getLong("etf") > now:
+            case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when kept.getLong("etf") >= now + length:
                 if (kept.getLong("ets") <= now) Open(kept);
                 else kept.set("iecs", TaskEventState.STATE_PROMO).set("tet", kept["ets"]);
                 break;
             case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START:
                 kept.set("iecs", TaskEventState.STATE_UNDEFINED).remove("tet");
                 break;
-            case TaskEventState.STATE_UNDEFINED when kept.getLong("etf") > now && kept.getInt("icsa") == 0:
+            case TaskEventState.STATE_UNDEFINED when kept.getLong("etf") >= now + length && kept.getInt("icsa") == 0:
                 Open(kept); // the clock was ahead when it passed by
                 break;
+            case TaskEventState.STATE_COMPLETED when campaign.returns is { } rest && !kept.has(Won) && kept.getLong("etf") > from:
+                kept.set(Won, 1).set("again", now + Seconds(rest)); // won when it didn't return yet
+                break;
             default:
-                if ((kept.getLong("etf") > from && !kept.has("again")) || turn.level < campaign.fromLevel || now < from - Seconds(campaign.announced) || kept.getLong("again") > now) break;
+                long start = Math.Max(from, kept.getLong("again"));
+                if ((kept.getLong("etf") > from && !kept.has("again")) || turn.level < campaign.fromLevel || now < start - Seconds(campaign.announced)) break;
+                if (until < Math.Max(now, start) + length) break; // nobody is called for what is nearly over
                 if (campaign.afterQuest > 0 && new PlayerQuests(turn).Find(campaign.afterQuest)?.isTaskCompleted != true) break;
                 new PlayerQuests(turn).Forget(campaign.eventTasks);
                 var state = StateOf(turn, campaign);
-                state.set("iecs", TaskEventState.STATE_PROMO).set("ets", from).set("etf", until).set("tet", from).remove("again");
-                if (from <= now) Open(state);
+                state.set("iecs", TaskEventState.STATE_PROMO).set("ets", start).set("etf", until).set("tet", start).remove("again");
+                if (start <= now) Open(state);
                 break;
         }
     }
@@ -208,12 +218,18 @@ public sealed class TaskEvents : Feature
             return;
         }
         turn.Cause = (TaskEventAction, $"complete {campaign.name}.");
-        turn.Draw(command, campaign.finishRewardsRoot, "ensure_reward");
-        if (isComplete) turn.Draw(command, campaign.finishRewardsRoot, "complete_event");
+        int wins = state.getInt(Won);
+        var rewards = campaign.after(wins).finishRewardsRoot;
+        turn.Draw(command, rewards, "ensure_reward");
+        if (isComplete)
+        {
+            turn.Draw(command, rewards, "complete_event");
+            state[Won] = wins + 1;
+        }
         foreach (var quest in Quests(quests, campaign).Where(quest => !quest.isTaskCompleted).ToArray()) quests.Complete(quest);
         state.set("iecs", isComplete ? TaskEventState.STATE_COMPLETED : TaskEventState.STATE_FAILED).set("icsa", 0).remove("tet");
         if (campaign.isRovaduChronicles) state.set("iecs", TaskEventState.STATE_BLOCKED).set("tet", Now(turn) + campaign.blockTime / 1000);
-        else if (!isComplete && campaign.again is { } rest) state["again"] = Now(turn) + Seconds(rest);
+        else if ((isComplete ? campaign.returns : campaign.again) is { } rest) state["again"] = Now(turn) + Seconds(rest);
     }
 
     // ---- campaigns that one can begin anew ----

@@ -125,7 +125,7 @@ public sealed class Trips : Feature
     /// <summary>Who chose the place on the map has packed nothing, and needs nothing. What somebody says that he eats has to be enough, and his.</summary>
     static void Eat(Turn turn, Command command, int needed)
     {
-        var food = QuantityList.read(command.Text("food_data"));
+        var food = command.Quantities("food_data");
         if (!TripRules.isEnoughFood(turn, food, needed)) throw new Refused($"{command.Name}: nobody can live on that.");
         if (needed < 1) return;
         foreach (var (id, count) in food)

@@ -89,6 +89,7 @@ public static class LineKinds
         new("server answer empty", 0, (stage, _) => Do(stage.Server.AnswerEmpty)),
         new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
         new("server hears PATH FIELDS", 0, (stage, it) => stage.Server.Hear(it[0], it[1]) is var answer && answer.has("result") ? null : new("a result", answer.toText())), // from a store or a portal
+        new("server answers PATH FIELDS TEXT", Short, (stage, it) => stage.Server.Hear(it[0], it[1])["result"].toText() is var answer ? Like(it[2], it[2], answer) : null), // what a portal asks it
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
         new("roll N", 0, (stage, it) => stage.Ask("the dice", "roll", it[0])), // whatever the server doesn't repeat ends like this from now on, from 0 to 1
         new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),

@@ -60,12 +60,11 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
 
     protected static string inGold(int amount) => $"{amount} {LanguageHelper.getObjectsPluralForm(gold, amount)}";
 
+    /// <summary>Tills write their prices in cents and the like. The player reads what stood on the card.</summary>
     private static string inMoney(int money)
     {
         var payments = GameContext.apiManager.payments;
-        double price = payments is { isNeedConsiderExchangeRate: true } && PaymentsSetManager.getCostNameByValue(money) is { } cost
-            ? payments.getExchangedCurrency(cost, 1)
-            : money;
+        double price = payments != null && PaymentsSetManager.getCostNameByValue(money) is { } cost ? payments.getExchangedCurrency(cost, 1) : money;
         string currency = payments?.currencyForms is { } forms ? LanguageHelper.getPluralForm((long)Math.Round(price), forms) : "";
         return $"{LanguageHelper.formatCurrency(Math.Round(price, 2))} {currency}";
     }

@@ -1,4 +1,5 @@
 using engine.core.analytics;
+using larkmoor.businesslogic.firclicker.views;
 using larkmoor.businesslogic.users.models;
 using larkmoor.ui;
 using larkmoor.ui.panel;
@@ -81,6 +82,17 @@ public sealed partial class LarkmoorGiftManager
 
     private void send(string command, URLVariables parameters) =>
         GameActionProcessor.instance.actionsQueue.enqueueAction(command, parameters, clientParams: takeFlight());
+
+    /// <summary>The buttons of a portal's page are there wherever the player is.</summary>
+    public override void openSendGiftFreeWindow(ItemMeta? giftedItem, GameUser? user, bool isOpenFromUnion)
+    {
+        if (!player.isSceneOwner)
+            GameContext.uiContext.showNotification(GameContext.text["cant_show_neighbours_window"]);
+        else if (LarkmoorUIContext.isInPark)
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FirMailWIndow, new ParametersCollection { [FirMailWindow.FRIEND] = user });
+        else
+            base.openSendGiftFreeWindow(giftedItem, user, isOpenFromUnion);
+    }
 
     public override void openSendGiftWindow(ItemMeta meta, GameUser? user, bool isOpenFromUnion)
     {
