@@ -86,7 +86,9 @@ public sealed class OrderInventor
         int sent = turn.Farm.Part("orders").getInt("wagonloads");
         turn.Farm.Part("orders")["wagonloads"] = sent + 1;
         var good = heaps[random.Next(heaps.Count)];
-        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2 / RoundNumber * RoundNumber, wagons.getLong("most"));
+        // A wagon of tomatoes is smaller than one of wheat: the coins shouldn't be why one waits for it.
+        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2, Worth(false, true) * wagons.getLong("great_orders") / good.Pay);
+        count = Math.Clamp(count / RoundNumber * RoundNumber, RoundNumber, wagons.getLong("most"));
         var order = Write(number, turn.Item(wagons["customers"][sent % wagons["customers"].count].asText()).id, [(good.Item.itemName, (int)count)]);
         foreach (var (thanks, many) in wagons["thanks"][sent % wagons["thanks"].count].members) Add(order, thanks, many.asLong());
         return order;
