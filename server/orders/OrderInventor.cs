@@ -151,7 +151,8 @@ public sealed class OrderInventor
         var busy = board.Select(order => turn.item(order.getInt("n"))?.iconName).ToHashSet();
         var free = known.FindAll(customer => !busy.Contains(customer.iconName));
         var said = turn.Farm.Part("orders").objectAt("said");
-        int next = (free.Count > 0 ? free : known).OrderBy(customer => said.getInt($"{customer.id}")).ThenBy(_ => random.Next()).First().id;
+        var oldest = (free.Count > 0 ? free : known).GroupBy(customer => said.getInt($"{customer.id}")).MinBy(told => told.Key)!.ToList();
+        int next = oldest[random.Next(oldest.Count)].id;
         said[$"{next}"] = turn.Farm.Part("orders").getInt("invented");
         return next;
     }
