@@ -171,16 +171,15 @@ static class SeasonTrims
     /// <summary>Turned leaves and two acorns, in the place of the sunflower.</summary>
     static void Oak(Brush brush)
     {
-        foreach (var (turn, length, tone) in new[] { (-56f, 62f, Red.Mixed(Gold, .35f)), (50, 60, Bough.Mixed(Gold, .4f)), (-4, 66, Gold) })
+        foreach (var (turn, length, tone) in new[] { (-56f, 62f, Red.Mixed(Gold.Face, .35f)), (50, 60, Bough.Mixed(Gold.Face, .4f)), (-4, 66, Gold) })
         {
             var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
             var lobes = Enumerable.Range(1, 3).Select(i => Disc(16 + cos * length * .24f * i, 46 + sin * length * .24f * i, 14 - i * 1.8f));
             Solid(brush, Together([Leaf(14, 46, length, turn), .. lobes]), tone, 2.5f);
-            brush.Line(Leaf(16, 46, length * .8f, turn).Op(Leaf(16, 46, length * .8f, turn), SKPathOp.Difference), 1, tone.Edge);
         }
         foreach (var (x, y) in new[] { (38f, 62f), (54f, 54f) })
         {
-            Solid(brush, Oval(x - 8, y, 16, 21), Gold.Mixed(Bough, .5f), 2);
+            Solid(brush, Oval(x - 8, y, 16, 21), Gold.Mixed(Bough.Face, .5f), 2);
             Solid(brush, Oval(x - 10, y - 4, 20, 11), Bough, 2);
         }
     }

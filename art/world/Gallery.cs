@@ -76,7 +76,7 @@ static class Gallery
         }
         if (World.Lands.TryGetValue(args[2], out var land))
         {
-            var picture = new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2) { Season = args.FirstOrDefault(word => word.EndsWith("Season")) }.Add(land().File(World.Find(land().Models)), land().Middle);
+            var picture = new Snapshot(1280, 720, View(new(Number(args[3]), 0, Number(args[4])), height), 2).Add(land().File(World.Find(land().Models)), land().Middle);
             if (!args.Contains("bare")) Furnish(picture, args[2]);
             File.WriteAllBytes(args[0], picture.Png());
             return 0;

@@ -48,7 +48,7 @@ static class Plants
             yield return ($"wild_objects/stump/stump_{size}", () => Stump(now));
             yield return ($"wild_objects/log/log_{size}", () => Log(now));
             yield return ($"wild_objects/tree/tree_{size}", () => Tree(now));
-            yield return ($"wild_objects/tree/tree_{size}_autumn", () => Turned(TreeCrown(now), [PumpkinOrange, Gold, Brick][now - 1]));
+            yield return ($"wild_objects/tree/tree_{size}_autumn", () => Turned(TreeCrown(now), now switch { 1 => PumpkinOrange, 2 => Gold, _ => Brick }));
             if (size < 3) yield return ($"wild_objects/tree/tree_{size}_spring", () => Blossoming(TreeCrown(now), now == 1 ? Petal : Cream));
             yield return ($"wild_objects/birch/birch_{size}", () => Birch(now));
             yield return ($"wild_objects/birch/birch_{size}_autumn", () => Turned(BirchCrown(now), Gold));

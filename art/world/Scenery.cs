@@ -127,7 +127,7 @@ static class Scenery
                 var (petals, heart) = dress.Strewn[(int)((MathF.Sin(x * .11f + z * .07f) + MathF.Sin(z * .13f - x * .05f) + 2) * 1.5f + chance * 2) % dress.Strewn.Length];
                 for (int i = 0; i < MathF.Min(most, 2 + chance * 4); i++)
                 {
-                    float radius = .11f + .055f * Roll(x, z, 44 + i);
+                    float radius = (.11f + .055f * Roll(x, z, 44 + i)) * dress.Size;
                     var at = new Vector3(x + Roll(x, z, 41 + 7 * i), .018f, z + Roll(x, z, 42 + 7 * i));
                     at.Y += MathF.Max(0, height(at.X, at.Z)) * 1.02f;
                     Flat(s, at, radius, petals);

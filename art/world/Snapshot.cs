@@ -25,9 +25,6 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
     readonly int wide = width * samples, high = height * samples;
     Vector3 daylight = Vector3.One;
 
-    /// <summary>Shows what is there in this season only.</summary>
-    public string? Season { get; init; }
-
     public Snapshot Add(Shapes shapes, Vector3 at = default, float turn = 0, float scale = 1) => Add(shapes.File(), at, turn, scale);
 
     /// <summary>A model without its shadow.</summary>
@@ -51,7 +48,7 @@ sealed class Snapshot(int width, int height, Camera camera, int samples = 3)
 
     void Add(ModelPart part, in Matrix4x4 above)
     {
-        if (part.Name.Contains("Season", StringComparison.Ordinal) && (Season == null || !part.Name.Contains(Season))) return;
+        if (part.Name.Contains("Season", StringComparison.Ordinal)) return;
         var place = Matrix4x4.CreateScale(part.Scale) * Matrix4x4.CreateFromQuaternion(part.Rotation) * Matrix4x4.CreateTranslation(part.Position) * above;
         if (part.Material.Values.TryGetValue("_Daylight", out var light)) daylight = new(light.X, light.Y, light.Z);
         var centre = place.Translation;

@@ -101,7 +101,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
-        if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Sky("SkyAutumnSeason", new(1.08f, .98f, .84f, 1)), .. SeasonDress.All.Select(dress => Dressed(dress, blocks, woods, Model))]);
+        if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Sky("SkyAutumnSeason", new(1.1f, .95f, .8f, 1)), .. SeasonDress.All.Select(dress => Dressed(dress, blocks, woods, Model))]);
         file.Parts.AddRange(woods.Select(Placed));
         file.Parts.AddRange(Landmarks.Concat(Border).Index().Where(it => !IsPlanted(it.Item)).AsParallel().AsOrdered().Select(it => Landmark(it.Item, it.Index, Model(it.Item.Model))).Select(Placed));
         return file;
