@@ -112,7 +112,7 @@ public abstract class PuzzleFeature(string game) : Feature
     }
 
     /// <summary>What was bought beyond the day's share stays.</summary>
-    void FillUp(Turn turn)
+    protected virtual void FillUp(Turn turn)
     {
         // A day that began early by the client's clock ends with its own midnight.
         State(turn)[NewDay] = (Math.Max(turn.Now / 1000, State(turn).getLong(NewDay)) / Day + 1) * Day;

@@ -25,8 +25,9 @@ public abstract partial class UIContext
     }
 
     public void askAreYouSure(
-        string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null) =>
-        MessageBoxUtil.showWarning(text, okText ?? GameContext.text["btnYes"], onOK, noText ?? GameContext.text["btnNo"], onNo, titleText);
+        string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null,
+        Func<bool>? isStillAsked = null) =>
+        MessageBoxUtil.showWarning(text, okText ?? GameContext.text["btnYes"], onOK, noText ?? GameContext.text["btnNo"], onNo, titleText, isStillAsked);
 
     /// <summary>On a friend's farm the queue takes hardly any command, and says nothing of it: so the player hears that it can wait.</summary>
     public void doAtHome(Action act)

@@ -131,6 +131,19 @@ public sealed class Doubles() : PuzzleFeature("doubles")
     {
         Earn(turn, command, Record(turn), "rewards");
         State(turn)["level"] = Level(turn) + 1;
+        if (IsThrough(turn)) State(turn)["season"] = Season(turn);
+    }
+
+    // ---- after the last one ----
+
+    bool IsThrough(Turn turn) => Level(turn) > 0 && !Record(turn).exists;
+    static string Season(Turn turn) => SeasonOfYear.At(turn.Content, turn.Now).Name;
+
+    /// <summary>Whoever has cleared the whole table finds it laid anew on the first morning of the village's next season.</summary>
+    protected override void FillUp(Turn turn)
+    {
+        base.FillUp(turn);
+        if (IsThrough(turn) && State(turn).getText("season") != Season(turn)) State(turn)["level"] = 0;
     }
 
     /// <summary>What the level brings. Where it goes quicker than a hand, no contest counts that.</summary>

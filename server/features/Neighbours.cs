@@ -316,17 +316,19 @@ public sealed class Neighbours : Feature
     static void Candidates(People people, long now, AnswerWriter answer)
     {
         string[] players = [.. people.LatelyHere(now)];
-        // Three are drawn from the list. Friends who don't know each other's farms yet would be lost among villagers.
+        // Three are drawn from the list. Friends who don't know each other's farms yet would be lost among villagers, who only fill it up.
         int others = EnoughToMeet - players.Length;
-        if (others > MostSuggested && HaveToMeet(people, players, now)) others = MostSuggested;
+        if (others > MostSuggested && FewestStrangers(people, players, now) is > 0 and var strangers) others = Math.Max(MostSuggested - strangers, 0);
         var villagers = people.Villagers.All.OrderBy(one => one.Fate("would like to meet somebody", now / (Hour / 2)).Next()).Take(others);
         answer.Begin("game_users");
         foreach (string id in players.Concat(villagers.Select(one => one.Id))) answer.Element("user", ("farm_id", id));
         answer.End();
     }
 
-    static bool HaveToMeet(People people, string[] players, long now) =>
-        people.PlayersWith(Letter + "s", EnoughToMeet, now).Any(one => players.Contains(one.who.Id) && players.Any(other => other != one.who.Id && !one.part["with"].has(other)));
+    /// <summary>How many players there are to meet for whoever has the fewest; 0 when all know each other.</summary>
+    static int FewestStrangers(People people, string[] players, long now) =>
+        people.PlayersWith(Letter + "s", EnoughToMeet, now).Where(one => players.Contains(one.who.Id))
+            .Select(one => players.Count(other => other != one.who.Id && !one.part["with"].has(other))).Where(strangers => strangers > 0).DefaultIfEmpty().Min();
 
     static void Suggest(Turn turn, Command command)
     {

@@ -1,6 +1,7 @@
 using engine.core.managers.location;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
+using larkmoor.businesslogic.groupgiftmanager.controllers;
 using larkmoor.server;
 using larkmoor.tests.deeds;
 
@@ -20,7 +21,7 @@ public sealed class PresentTests
     /// <param name="Lay">What the player has earned, as the server knows it.</param>
     private sealed record Present(string Window, string Button, string Command, Action<Turn> Lay)
     {
-        /// <summary>For what he asks for himself.</summary>
+        /// <summary>For what he asks for himself, or hears of some other day.</summary>
         public Action? Open { get; init; }
 
         /// <summary>Who closes it is asked again.</summary>
@@ -46,7 +47,12 @@ public sealed class PresentTests
             Open = () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = GameContext.dynamicConfig.gameSettings["time_reward_config"]["checkpoints"].keys.First() }),
         },
         new(Bonus, Green, "receive_contest_reward", turn => turn.Farm.Part("rates").objectAt("won")["coins_week"] = Json.parse("""{ "number": 1, "items": { "coins": 5 } }""")),
+        new(Bonus, Green, "receive_union_contest_reward", turn => turn.Farm.Part("clan").objectAt("won")[$"cup{turn.Now}"] = Json.parse("""{ "reward_receive": false, "items": { "coins": 5 }, "place": 2 }""")),
         new(Bonus, Green, "shipment_get_pirate_chest_reward", turn => turn.Farm.Part("shipment")["opened"] = Json.parse("""[{ "coins": 5 }]""")),
+        new(Bonus, Green, "give_group_present", turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""))
+        {
+            Open = () => LarkmoorGroupLinkManager.instance.showRewardWindow(),
+        },
         new(LarkmoorWindowProvider.AdmobCinemaWindow, "WatchTVButton", "rewarded_video_receive_reward", turn => turn.Farm.Part("films").set("number", 7).objectAt("waiting")["7"] = Json.parse("""{ "coins": 5 }""")),
     ];
 

@@ -44,6 +44,23 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(_farms.Work(fresh, turn => turn.season), look(turn => turn.season));
     }
 
+    /// <summary>Until then he has seen them all, and may rest.</summary>
+    [Fact]
+    public void WhoHasClearedAllPairsFindsTheTableLaidAnewInTheNextSeason()
+    {
+        int all = _content.Settings["doubles_game_settings"]["levels"].count;
+        look(turn => turn.Farm.Part("doubles").set("level", all - 1).set("status", 200));
+        play("doubles_take_rewards");
+        string season = SeasonOfYear.At(_content, look(turn => turn.Now)).Name;
+        for (int days = 0; days < 60; days++)
+        {
+            bool isNew = SeasonOfYear.At(_content, look(turn => turn.Now)).Name != season;
+            Assert.Equal(isNew ? 0 : all, look(turn => turn.Farm.Part("doubles").getInt("level")));
+            _clock.Move(DAY);
+            play("get_user_data");
+        }
+    }
+
     [Fact]
     public void ThePaperComesOnceAWeekAndIsLaidAwayTheNextDay()
     {

@@ -124,7 +124,7 @@ public sealed partial class FirElfWindow
         {
             if (icon.timeToFinish > 0 && park.elfSpeedUp(name, park.elfSpeedUpPrice(name, icon.timeToFinish)))
                 speedUpButton.active = false;
-        }, GameContext.text["btnNo"]);
+        }, GameContext.text["btnNo"], isStillAsked: () => icon.timeToFinish > 0);
     }
 
     // ---- sending him off, and thanking him ----

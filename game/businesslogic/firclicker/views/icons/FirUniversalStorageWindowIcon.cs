@@ -58,7 +58,7 @@ public sealed class FirUniversalStorageWindowIcon : GameItemIconBase
     private void takeButton()
     {
         if (_storageItem?.itemMeta is { } item && canStand(item))
-            StoredThing.place(item, "FirUniversalStorageWindow");
+            StoredThing.place(item);
     }
 
     private void sendHomeButton()
