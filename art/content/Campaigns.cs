@@ -5,7 +5,7 @@ namespace larkmoor.art.content;
 /// <code>"longest_night": { "title": [...], "text": [...], "done": [...], "missed": [...], "from": "12-01", "until": "03-01", "picture": "winter",
 ///   "reward_item": "hat_snowman", "brings": { "hat_snowman": 1, "gold": 5 }, "at least": { "coins": 100 }, "steps": { "winter_wood": { a quest } } }</code>
 /// "next prizes" take the place of the "reward_item" for those who have won before, one after the other.
-/// It belongs to the farm, unless its "places" name others. All other keys are the fields of <see cref="TaskEventRecord"/>.
+/// It belongs to the farm, unless its "places" name others; a quest may have a place of its own. All other keys are the fields of <see cref="TaskEventRecord"/>.
 /// </summary>
 sealed class Campaigns(Texts texts)
 {
@@ -21,7 +21,7 @@ sealed class Campaigns(Texts texts)
         string? before = null;
         foreach (var (step, quest) in written["steps"].members)
         {
-            var told = quest.clone().set("activeOnEvent", name).set("availableOnLocations", places).set("illustrationPath", Picture(written));
+            var told = quest.clone().set("activeOnEvent", name).set("availableOnLocations", quest.getText("availableOnLocations", places)).set("illustrationPath", Picture(written));
             if (before != null) told.set("after", before);
             if (quest.has("later")) texts.Add($"{step}:later", quest["later"], file, "campaigns", name, step);
             if (quest.has("later")) told.set("helpTooltipOnMap", $"{step}:later").remove("later");

@@ -76,7 +76,7 @@ public partial class ApiManager
         platform.initSocial(GameContext.localStorageProvider.socialPlatformCredentials, adapter => onSocialReady(adapter, onComplete), error =>
         {
             logger.error($"Loading stopped. Cant initialize social api wrapper ({error})");
-            GameContext.uiContext.showErrorMessage("Can't login user");
+            GameContext.uiContext.showErrorMessage("Can't login user", platform.restartApplication); // nothing else is on the screen
         });
     }
 

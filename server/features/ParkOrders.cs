@@ -68,12 +68,14 @@ public sealed class ParkOrders : Feature
             })));
     }
 
-    /// <summary>The first visit: everybody has been waiting for somebody to come.</summary>
+    /// <summary>At the first visit everybody has been waiting for somebody to come. And a story that was over may have been written on.</summary>
     static void Begin(Turn turn)
     {
-        if (turn.Farm.Location != Conditions.CHRISTMAS_PARK || turn.Farm.Part(Board).has(Places) || !Config(turn).has("orders")) return;
-        turn.Farm.Part(Board)[Places] = Json.array(Kinds, _ => Json.obj());
-        for (int index = 0; index < Kinds.Length; index++) Hang(turn, index);
+        if (turn.Farm.Location != Conditions.CHRISTMAS_PARK || !Config(turn).has("orders")) return;
+        var board = turn.Farm.Part(Board);
+        if (!board.has(Places)) board[Places] = Json.array(Kinds, _ => Json.obj());
+        for (int index = 0; index < Kinds.Length; index++)
+            if (!board[Places][index].has(Quest) || (index == 0 && board[Places][0].getInt(Quest) == 0)) Hang(turn, index);
     }
 
     // ---- who wants what ----
@@ -107,7 +109,10 @@ public sealed class ParkOrders : Feature
         }
         var given = board.objectAt(Given);
         int number = given.members.Select(it => it.Value.asInt()).DefaultIfEmpty(0).Max() + 1;
-        string[] all = [.. Config(turn)["orders"][Kinds[index]].Select(name => name.asText()).OrderBy(name => given.getInt(name)).ThenBy(name => SharedRoll.value(turn.Farm.Id, name, 0, 0, 1000))];
+        string[] all = [
+            .. Config(turn)["orders"][Kinds[index]].Select(name => name.asText())
+                .OrderBy(name => given.getInt(name)).ThenBy(name => SharedRoll.value(turn.Farm.Id, name, 0, 0, 1000)),
+        ];
         var wanted = ParkBuildings.Wants(turn);
         string chosen = all.Take((all.Length + 1) / 2).FirstOrDefault(name => turn.GainsOf(Written(turn, name)["reward"], "complete").Any(gain => wanted.Contains(gain.item))) ?? all[0];
         given[chosen] = number;

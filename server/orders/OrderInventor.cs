@@ -138,7 +138,7 @@ public sealed class OrderInventor
         order["iatr"] = Json.obj(($"{gift.id}", Json.obj(("c", 1 + random.Next(2)), ("t", turn.Now / 1000 + settings.getInt("thanks_time")))));
     }
 
-    /// <summary>Nobody writes two orders at once.</summary>
+    /// <summary>Nobody writes two orders at once, and what was said longest ago is said next.</summary>
     /// <param name="goal">May want it of somebody in particular.</param>
     int Customer(Json board, GoalRecord? goal = null)
     {
@@ -148,6 +148,9 @@ public sealed class OrderInventor
         // One person has several things to say.
         var busy = board.Select(order => turn.item(order.getInt("n"))?.iconName).ToHashSet();
         var free = known.FindAll(customer => !busy.Contains(customer.iconName));
-        return (free.Count > 0 ? free[random.Next(free.Count)] : known[random.Next(known.Count)]).id;
+        var said = turn.Farm.Part("orders").objectAt("said");
+        int next = (free.Count > 0 ? free : known).OrderBy(customer => said.getInt($"{customer.id}")).ThenBy(_ => random.Next()).First().id;
+        said[$"{next}"] = turn.Farm.Part("orders").getInt("invented");
+        return next;
     }
 }

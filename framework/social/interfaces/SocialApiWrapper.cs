@@ -84,6 +84,9 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     {
     }
 
+    /// <summary>Quests count that the player has asked somebody. Who comes is another matter.</summary>
+    protected static void tellQuests() => GameContext.gameManager.taskManager?.generateFakeEventAction("invite_friend", "event");
+
     /// <summary>The network has asked these in a window of its own.</summary>
     /// <param name="window">As the log calls it.</param>
     /// <param name="usersIds">Nobody when the player has closed it.</param>
@@ -96,6 +99,8 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
             return;
         }
         Analytics.trackInvite("invite_source_" + currentInviteType, usersIds.Count);
+        if (usersIds.Exists(id => !SocialProfile.get(id, socialPlatform).inInvitedWithCurrentSession))
+            tellQuests();
         foreach (string id in usersIds)
             SocialProfile.get(id, socialPlatform).inInvitedWithCurrentSession = true;
         Analytics.trackInvite("send_from_request_box", usersIds.Count);

@@ -86,12 +86,12 @@ public sealed partial class LarkmoorGiftManager
     /// <summary>The buttons of a portal's page are there wherever the player is.</summary>
     public override void openSendGiftFreeWindow(ItemMeta? giftedItem, GameUser? user, bool isOpenFromUnion)
     {
-        if (!player.isSceneOwner)
-            GameContext.uiContext.showNotification(GameContext.text["cant_show_neighbours_window"]);
-        else if (LarkmoorUIContext.isInPark)
+        if (player.isSceneOwner && LarkmoorUIContext.isInPark)
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FirMailWIndow, new ParametersCollection { [FirMailWindow.FRIEND] = user });
-        else
+        else if (GameContext.gameManager.locationManager.isAtHome)
             base.openSendGiftFreeWindow(giftedItem, user, isOpenFromUnion);
+        else
+            GameContext.uiContext.showNotification(GameContext.text["cant_show_neighbours_window"]);
     }
 
     public override void openSendGiftWindow(ItemMeta meta, GameUser? user, bool isOpenFromUnion)
