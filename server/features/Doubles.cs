@@ -134,6 +134,15 @@ public sealed class Doubles() : PuzzleFeature("doubles")
         if (IsThrough(turn)) State(turn)["season"] = Season(turn);
     }
 
+    /// <summary>What the level brings. Where it goes quicker than a hand, no contest counts that.</summary>
+    void Earn(Turn turn, Command command, Json root, string key, ItemRecord? producer = null, long multiplier = 1)
+    {
+        int earlier = turn.Rewards.Count;
+        turn.Draw(command, root, key, producer, multiplier: multiplier);
+        if (turn.Now - State(turn).getLong(Began) >= State(turn).getInt(Pairs) * Hand) return;
+        foreach (var reward in turn.Rewards.Skip(earlier)) reward.isReturned = true;
+    }
+
     // ---- after the last one ----
 
     bool IsThrough(Turn turn) => Level(turn) > 0 && !Record(turn).exists;
@@ -144,15 +153,6 @@ public sealed class Doubles() : PuzzleFeature("doubles")
     {
         base.FillUp(turn);
         if (IsThrough(turn) && State(turn).getText("season") != Season(turn)) State(turn)["level"] = 0;
-    }
-
-    /// <summary>What the level brings. Where it goes quicker than a hand, no contest counts that.</summary>
-    void Earn(Turn turn, Command command, Json root, string key, ItemRecord? producer = null, long multiplier = 1)
-    {
-        int earlier = turn.Rewards.Count;
-        turn.Draw(command, root, key, producer, multiplier: multiplier);
-        if (turn.Now - State(turn).getLong(Began) >= State(turn).getInt(Pairs) * Hand) return;
-        foreach (var reward in turn.Rewards.Skip(earlier)) reward.isReturned = true;
     }
 
     // ---- a pair ----

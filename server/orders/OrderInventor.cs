@@ -86,7 +86,9 @@ public sealed class OrderInventor
         int sent = turn.Farm.Part("orders").getInt("wagonloads");
         turn.Farm.Part("orders")["wagonloads"] = sent + 1;
         var good = heaps[random.Next(heaps.Count)];
-        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2 / RoundNumber * RoundNumber, wagons.getLong("most"));
+        // A wagon of tomatoes is smaller than one of wheat: the coins shouldn't be why one waits for it.
+        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2, Worth(false, true) * wagons.getLong("great_orders") / good.Pay);
+        count = Math.Clamp(count / RoundNumber * RoundNumber, RoundNumber, wagons.getLong("most"));
         var order = Write(number, turn.Item(wagons["customers"][sent % wagons["customers"].count].asText()).id, [(good.Item.itemName, (int)count)]);
         foreach (var (thanks, many) in wagons["thanks"][sent % wagons["thanks"].count].members) Add(order, thanks, many.asLong());
         return order;
@@ -149,7 +151,8 @@ public sealed class OrderInventor
         var busy = board.Select(order => turn.item(order.getInt("n"))?.iconName).ToHashSet();
         var free = known.FindAll(customer => !busy.Contains(customer.iconName));
         var said = turn.Farm.Part("orders").objectAt("said");
-        int next = (free.Count > 0 ? free : known).OrderBy(customer => said.getInt($"{customer.id}")).ThenBy(_ => random.Next()).First().id;
+        var oldest = (free.Count > 0 ? free : known).GroupBy(customer => said.getInt($"{customer.id}")).MinBy(told => told.Key)!.ToList();
+        int next = oldest[random.Next(oldest.Count)].id;
         said[$"{next}"] = turn.Farm.Part("orders").getInt("invented");
         return next;
     }

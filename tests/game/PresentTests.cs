@@ -24,7 +24,7 @@ public sealed class PresentTests
         /// <summary>For what he asks for himself, or hears of some other day.</summary>
         public Action? Open { get; init; }
 
-        /// <summary>Who closes it is asked again.</summary>
+        /// <summary>Who closes it is asked again when he comes again.</summary>
         public bool IsQuestion { get; init; }
     }
 
@@ -52,6 +52,10 @@ public sealed class PresentTests
         new(Bonus, Green, "give_group_present", turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""))
         {
             Open = () => LarkmoorGroupLinkManager.instance.showRewardWindow(),
+        },
+        new(Bonus, Green, "compensation_reward", turn => turn.Farm.Part("compensations").objectAt("owed")["1"] = Json.parse("""{ "c_id": "1", "lf": "-1", "mes": "deedsKeptForYou", "rew": [{ "item_name": "coins", "quantity": 5 }] }"""))
+        {
+            IsQuestion = true,
         },
         new(LarkmoorWindowProvider.AdmobCinemaWindow, "WatchTVButton", "rewarded_video_receive_reward", turn => turn.Farm.Part("films").set("number", 7).objectAt("waiting")["7"] = Json.parse("""{ "coins": 5 }""")),
     ];
@@ -88,6 +92,7 @@ public sealed class PresentTests
             leave(way);
             if (taken == 0 && (way is Way.Reload or Way.Trip || present.IsQuestion))
             {
+                if (present.IsQuestion) farm.Reload();
                 see();
                 leave(Way.Button);
             }
