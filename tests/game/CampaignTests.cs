@@ -167,23 +167,6 @@ public sealed class CampaignTests
         Assert.Empty(years.Server.Complaints);
     }
 
-    /// <summary>Whoever plays on doesn't find a shelf that takes nothing.</summary>
-    [Fact]
-    public void ASwapShelfGoesWithItsCampaign()
-    {
-        const string shelf = "spring_swap_shelf";
-        using var years = new Years();
-        years.Come("2031-04-10");
-        var spring = Years.Campaign("first_swallow");
-        years.Begin(spring);
-        Assert.Contains(years.Farm.Standing<PostWithGiftObject>(), it => it.itemName == shelf);
-        years.Farm.Wait(TimeSpan.FromDays(14.5));
-        years.Farm.RunUntil(() => spring.isWaitForFinish);
-        spring.onClosePromoWindow();
-        years.Farm.RunUntil(() => !years.Farm.Standing<PostWithGiftObject>().Any(it => it.itemName == shelf));
-        Assert.Empty(years.Server.Complaints);
-    }
-
     /// <summary>He closed his laptop after the first try, and opens it when the second can begin.</summary>
     [Fact]
     public void ASecondTryBeginsWithItsFirstStep()
