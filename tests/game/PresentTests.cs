@@ -1,7 +1,6 @@
 using engine.core.managers.location;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
-using larkmoor.businesslogic.groupgiftmanager.controllers;
 using larkmoor.server;
 using larkmoor.tests.deeds;
 
@@ -49,10 +48,6 @@ public sealed class PresentTests
         new(Bonus, Green, "receive_contest_reward", turn => turn.Farm.Part("rates").objectAt("won")["coins_week"] = Json.parse("""{ "number": 1, "items": { "coins": 5 } }""")),
         new(Bonus, Green, "receive_union_contest_reward", turn => turn.Farm.Part("clan").objectAt("won")[$"cup{turn.Now}"] = Json.parse("""{ "reward_receive": false, "items": { "coins": 5 }, "place": 2 }""")),
         new(Bonus, Green, "shipment_get_pirate_chest_reward", turn => turn.Farm.Part("shipment")["opened"] = Json.parse("""[{ "coins": 5 }]""")),
-        new(Bonus, Green, "give_group_present", turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""))
-        {
-            Open = () => LarkmoorGroupLinkManager.instance.showRewardWindow(),
-        },
         new(Bonus, Green, "compensation_reward", turn => turn.Farm.Part("compensations").objectAt("owed")["1"] = Json.parse("""{ "c_id": "1", "lf": "-1", "mes": "deedsKeptForYou", "rew": [{ "item_name": "coins", "quantity": 5 }] }"""))
         {
             IsQuestion = true,

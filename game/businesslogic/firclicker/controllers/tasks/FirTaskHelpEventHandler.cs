@@ -67,7 +67,10 @@ public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
     /// <summary>All of them look alike at first. The one where he gets on soonest has the arrow.</summary>
     private static bool showHouse(IReadOnlyCollection<string> deeds)
     {
-        var houses = GameContext.world.objects.getAllByClass(typeof(ClickerObject)).Cast<ClickerObject>().Where(house => deeds.Contains(LarkmoorCommand.GET_REWARD) ? house.isWaiting : !house.isLastStage);
+        Func<ClickerObject, bool> isMeant = deeds.Contains(LarkmoorCommand.GET_REWARD) ? static house => house.isWaiting
+            : deeds.Contains(Command.PICK) ? static house => house.hasChopsToRemove
+            : static house => !house.isLastStage;
+        var houses = GameContext.world.objects.getAllByClass(typeof(ClickerObject)).Cast<ClickerObject>().Where(isMeant);
         if (houses.MinBy(house => house.strokesLeft) is not { } next)
             return false;
         FirTaskHelpFieldHandler.activateObject(next, true);
