@@ -117,6 +117,32 @@ public sealed class DailyTests : IDisposable
             .Select(it => $"{it.name} {it.state.getInt("iecs")} from {it.state.getLong("ets")} until {it.state.getLong("etf")}")));
     }
 
+    /// <summary>In a whole year he never waits longer than some weeks for the next one.</summary>
+    [Fact]
+    public void WhoWinsAllCampaignsSoonHasAnother()
+    {
+        const int most = 40;
+        int since = 0, longest = 0, won = 0;
+        for (int day = 0; day < 365; day++)
+        {
+            since++;
+            foreach (string name in called())
+            {
+                play("task_event_start", ("event_name", name));
+                look(turn => turn.Content.Campaigns.First(it => it.name == name).eventTasks.Select(id => turn.Farm.Part("quests_done")[id] = turn.Now).Count());
+                play("task_event_finish", ("event_name", name));
+                (since, won) = (0, won + 1);
+            }
+            longest = Math.Max(longest, since);
+            _clock.Move(DAY);
+            play("get_user_data");
+        }
+        Assert.InRange(longest, 1, most);
+        Assert.InRange(won, 15, 30);
+
+        string[] called() => look(turn => turn.Farm.Part("campaigns").members.Where(one => one.Value.getInt("iecs") == TaskEventState.STATE_CAN_START).Select(one => one.Key).ToArray());
+    }
+
     /// <summary>Wenzel's map is done with, and of derbies there is never a second one.</summary>
     [Fact]
     public void EveryDayHasAnOfferThatHeCanHave()
