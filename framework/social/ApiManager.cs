@@ -84,7 +84,8 @@ public partial class ApiManager
     {
         logger.info($"Social api initialized for {adapter.socialPlatform}");
         var credentials = adapter.credentials!;
-        GameContext.localStorageProvider.socialPlatformCredentials = credentials;
+        if (!platform.isGuestForNow)
+            GameContext.localStorageProvider.socialPlatformCredentials = credentials;
         logger.info($"Got credentials for {credentials.method} auth method");
         if (string.IsNullOrEmpty(Analytics.advMarker) && !string.IsNullOrEmpty(adapter.marker))
         {

@@ -290,9 +290,13 @@ public sealed class Gifts : Feature
         turn.Tell("storage_data");
     }
 
+    /// <summary>Elsewhere nobody sees it.</summary>
+    static bool IsOfPark(Turn turn, Json gift) => turn.item(gift.getInt("item"))?.giftOnLocation == GiftRules.PARK;
+
     static void Put(Turn turn, string from, Json gift)
     {
         var box = Part(turn).objectAt("box");
+        if (!Park.IsOf(turn) && IsOfPark(turn, gift) && !box.Any(other => IsOfPark(turn, other)) && turn.level >= turn.Quests.MiniGames["fir_clicker"](turn)) turn.Mention("mail_in_the_park");
         int number = Part(turn).getInt("last") + 1;
         Part(turn)["last"] = number;
         box[$"{number}"] = gift.clone().set("from", from).set("until", turn.Now + Life);

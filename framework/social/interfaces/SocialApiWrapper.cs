@@ -155,13 +155,18 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     public virtual string groupLink => "";
     public virtual void isGroupMember(string groupID, string userID, Action<bool> cb) => cb(false);
 
+    /// <summary>A publisher who brings no papers of his own has a page with the conditions, where one is configured.</summary>
     public virtual void openPublisherDocument(string docType)
     {
+        if (GameContext.dynamicConfig.useConditionsUrl is { Length: > 0 } address)
+            GameContext.apiManager.platform.redirectToUrl(address);
     }
 
     public virtual void openCommunityPage()
     {
     }
+
+    public virtual bool checksTexts => false;
 
     public virtual void checkProfanity(string text, Action<string?>? onComplete, Action<string>? onError)
     {
