@@ -244,7 +244,7 @@ public sealed class SeasonPassWindow : UIWindow
             activatePass();
         else
             MessageBoxUtil.showAsk(
-                StringHelper.TryFormat(GameContext.text["seasonKeyCanWait"], Date.getFormattedTimeTickString(left, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY)), GameContext.text["btnYes"], activatePass,
+                StringHelper.TryFormat(GameContext.text["seasonKeyCanWait"], Date.getFormattedTimeTickString(left, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY).Trim()), GameContext.text["btnYes"], activatePass,
                 GameContext.text["btnNo"]);
     }
 
