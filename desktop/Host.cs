@@ -6,17 +6,17 @@ namespace larkmoor.desktop;
 /// <summary>Only the server, without a window: it keeps the farms of players who come with "--server".</summary>
 static class Host
 {
-    public static int Run(string home, Uri address, bool reports)
+    public static int Run(Options options, Uri address)
     {
         using var over = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         try
         {
-            var server = GameServer.Start(Game.ServerOf(home) with { Address = address.Host, Port = address.Port }).GetAwaiter().GetResult();
+            var server = Start(Game.ServerOf(options.Home) with { Address = address.Host, Port = address.Port }, options.GoesBack);
             Console.WriteLine(server.Address);
             if (address.Host == Game.Everybody) Console.WriteLine(Invitation.To(server.Address.Port));
-            while (!over.Wait(reports ? TimeSpan.FromMinutes(1) : Timeout.InfiniteTimeSpan)) Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm} {server.Report()}");
+            while (!over.Wait(options.Reports ? TimeSpan.FromMinutes(1) : Timeout.InfiniteTimeSpan)) Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm} {server.Report()}");
             server.DisposeAsync().AsTask().Wait();
             return 0;
         }
@@ -29,6 +29,23 @@ static class Host
         {
             signal.Cancel = true;
             over.Set();
+        }
+    }
+
+    /// <param name="goesBack">Where the farms are damaged, it goes on with their newest copy. Otherwise whoever runs it is told that there is one.</param>
+    static GameServer Start(ServerSettings settings, bool goesBack)
+    {
+        try
+        {
+            return GameServer.Start(settings).GetAwaiter().GetResult();
+        }
+        catch (FolderTrouble trouble) when (trouble.Fault == FolderFault.Damaged && FarmFolder.CopiesOf(trouble.Folder) is [var newest, ..])
+        {
+            string copy = $"copy of {newest.Made.ToLocalTime():yyyy-MM-dd HH:mm}, {newest.File}";
+            if (!goesBack) throw new UserError($"{trouble.Message}\nWith --go-back it goes on from the newest {copy}");
+            FarmFolder.GoBackTo(trouble.Folder, newest.File);
+            Console.Error.WriteLine($"{trouble.Message}\nIt goes on from the {copy}\nWhat was there before lies in the same folder as \"damaged\".");
+            return Start(settings, goesBack: false);
         }
     }
 }

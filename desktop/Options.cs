@@ -18,6 +18,7 @@ public sealed record Options
           --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
           --report              says once a minute what that server does
+          --go-back             that server goes on from its newest copy when the file with the farms is damaged
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
           --log                 tells in the terminal all that the game does, and not only what goes wrong
@@ -52,6 +53,9 @@ public sealed record Options
 
     /// <summary>The terminal gets every line of the log.</summary>
     public bool Logs { get; init; }
+
+    /// <summary>That server may take a copy in place of damaged farms.</summary>
+    public bool GoesBack { get; init; }
 
     /// <summary>The window to work at.</summary>
     public string? Window { get; init; }
@@ -93,6 +97,7 @@ public sealed record Options
                 case "--serve": options = options with { Serve = Address(value()) }; break;
                 case "--report": options = options with { Reports = true }; break;
                 case "--log": options = options with { Logs = true }; break;
+                case "--go-back": options = options with { GoesBack = true }; break;
                 case "--window": options = options with { Window = value() }; break;
                 case "--alone": options = options with { Alone = true }; break;
                 case "--demo": options = options with { Demo = true }; break;

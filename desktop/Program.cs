@@ -6,7 +6,7 @@ try
     return Options.Read(args) switch
     {
         null => 0,
-        { Serve: { } address } options => Host.Run(options.Home, address, options.Reports),
+        { Serve: { } address } options => Host.Run(options, address),
         { Stage: null } options => Game.Run(options),
         var options => StageBreak.PlayAll(options),
     };

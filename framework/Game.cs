@@ -11,6 +11,9 @@ public abstract class Game : IGame
     /// <summary>A resume keeps the game running only when the next deadline was at least so many seconds away.</summary>
     private const int MIN_SECONDS_TO_GO_ON = 10;
 
+    /// <summary>So long the game may be out of sight where nothing falls due.</summary>
+    private const int LONGEST_GLANCE = 3600;
+
     /// <summary>Whoever was away for less is still at the same evening's play.</summary>
     private const long EVENING_MS = 30 * 60_000;
 
@@ -247,7 +250,8 @@ public abstract class Game : IGame
         long now = GameRoot.current.clock.milliseconds;
         if (!platform.isMobileBuild)
             _unFocusStartMs = now;
-        int seconds = (int)GameTicker.instance.secondsToFinish();
+        // On a friend's farm nothing falls due, which is no reason to end the visit.
+        int seconds = GameTicker.instance.isActive || GameTicker.instance.secondsToFinish() > 0 ? (int)GameTicker.instance.secondsToFinish() : LONGEST_GLANCE;
         if (seconds < MIN_SECONDS_TO_GO_ON)
         {
             Log.i("onGamePaused->Will restart game on nest unpause", LogTag.SYSTEM);

@@ -40,6 +40,9 @@ public static class BuffRules
         float here(T farm, string kind, float otherwise) => workAt(farm.locationId) ? effect(farm, kind, otherwise) : otherwise;
     }
 
+    /// <summary>Of two of a kind, which may make a figure larger or smaller: the one that is further from changing nothing.</summary>
+    public static bool isStronger(ItemRecord item, ItemRecord other) => Math.Abs(item.effect - 1) > Math.Abs(other.effect - 1);
+
     /// <summary>The time of a state is over.</summary>
     /// <param name="item">What the state is about: its times hold.</param>
     /// <param name="step">How often it was offered already.</param>

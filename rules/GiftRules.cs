@@ -26,6 +26,9 @@ public static class GiftRules
 
     public static long maxMail(IFarmFacts farm) => MAIL_VALUE + farm.added(MAIL);
 
+    /// <summary>The park's post carries only what weighs something there; of all else it would carry any amount.</summary>
+    public static bool isForPark(ItemRecord item) => item.sendGiftCost > 0;
+
     public static bool isSpecial(ItemRecord item) => item.freeGiftType == SPECIAL;
 
     /// <summary>Only on some days.</summary>

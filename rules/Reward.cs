@@ -26,7 +26,7 @@ public class Reward(ItemRecord item)
 
     public int transactionType = -1;
 
-    /// <summary>It was the player's before, or another's, and only comes back: nobody wins a contest with it. Only the server knows.</summary>
+    /// <summary>It was the player's before, or another's, and only comes back, or no hand has earned it: nobody wins a contest with it. Only the server knows.</summary>
     public bool isReturned;
 
     /// <summary>In words that the history of gold is read by; only the server writes it.</summary>

@@ -23,6 +23,9 @@ public sealed class SpreadRecord
     [Key("objects_pool")] public string pool = "";
     [Key("objects_pool_winter_season")] public string? winterPool;
 
+    /// <summary>What winter has brought goes with it.</summary>
+    [Key("melts")] public bool melts;
+
     /// <summary>So many lie there at most; -1 for no limit.</summary>
     [Key("spread_max_count")] public int maxCount = -1;
     [Key("level")] public int level;

@@ -39,6 +39,12 @@ public sealed class TaskEventRecord
     [Key("start_reward")] public Json startReward = Json.empty;
     [Key("finish_reward")] public Json finishReward = Json.empty;
 
+    /// <summary>What its map promises, like "ribbon_pole:1,gold:5". Without it the last quest says so.</summary>
+    [Key("main_rewards")] public string? mainRewards;
+
+    /// <summary>What is other for those who have won it before, one time after the other. Then it begins anew.</summary>
+    [Key("encores")] public Json encores = Json.empty;
+
     /// <summary>What stands on the farm from its start on.</summary>
     [Key("special_buldings")] public Json specialBuldings = Json.empty;
     [Key("speedrun")] public string speedrun = "";
@@ -68,12 +74,27 @@ public sealed class TaskEventRecord
     /// <summary>The quest that the player has to have done before; none at 0.</summary>
     [Key("after_quest")] public int afterQuest;
 
-    /// <summary>How long before its first day it is spoken of, how long the player has, and how long he rests before he may try again.</summary>
+    /// <summary>
+    /// How long before its first day it is spoken of, how long the player has, how long he is left in peace when he didn't make it, and
+    /// after how long it returns to those who have won. Without these two it comes once a year.
+    /// </summary>
     [Key("announced")] public string announced = "0h";
     [Key("lasts")] public string lasts = "7d";
     [Key("again")] public string? again;
+    [Key("returns")] public string? returns;
 
     public static IEnumerable<TaskEventRecord> of(Json settings) => settings["events"].Select(RecordReader.make<TaskEventRecord>);
+
+    /// <summary>The campaign as it is for somebody who has won it so many times.</summary>
+    public TaskEventRecord after(int wins)
+    {
+        int encore = wins % (encores.count + 1) - 1;
+        if (encore < 0)
+            return this;
+        var other = (TaskEventRecord)MemberwiseClone();
+        RecordReader.read(other, encores[encore]);
+        return other;
+    }
 
     public string[] eventTasks => taskIds.Split(',', StringSplitOptions.RemoveEmptyEntries);
     public bool isRovaduChronicles => chronicles.exists;

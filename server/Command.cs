@@ -31,5 +31,18 @@ public sealed class Command(IReadOnlyDictionary<string, string> fields)
             ? value : throw Malformed(field);
     }
 
+    /// <summary>How many of which items, by their ids.</summary>
+    public Dictionary<int, int> Quantities(string field, int most = 1000)
+    {
+        try
+        {
+            return QuantityList.read(Text(field, most: most));
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            throw Malformed(field);
+        }
+    }
+
     Refused Malformed(string field) => new($"{Name}: \"{field}\" makes no sense.");
 }

@@ -10,7 +10,7 @@ public sealed class FarmFolder : IDisposable
 {
     const string File = "farms.db", Copies = "copies";
     const int KeptCopies = 5;
-    static readonly TimeSpan Day = TimeSpan.FromDays(1);
+    static readonly TimeSpan Day = TimeSpan.FromDays(1), Hour = TimeSpan.FromMinutes(55); // to make one takes a while
 
     readonly string folder;
     readonly FileStream claim;
@@ -47,17 +47,24 @@ public sealed class FarmFolder : IDisposable
         claim.Dispose();
     }
 
-    /// <summary>Makes today's copy, unless there is one. What can't be read back is none.</summary>
+    /// <summary>
+    /// Makes today's copy, unless there is one. What can't be read back is none. On the first day most farms are founded, and so each hour
+    /// a new one takes the place of the only one.
+    /// </summary>
     public void KeepCopy()
     {
         var copies = CopiesOf(folder);
-        if (!Store.HasFarms || (copies.Count > 0 && (DateTime.UtcNow - copies[0].Made).Duration() < Day)) return;
+        bool isFirstDay = copies.Count == 1 && Age(DateTime.UnixEpoch.AddMilliseconds(Store.Began)) < Day;
+        if (!Store.HasFarms || (copies.Count > 0 && Age(copies[0].Made) < (isFirstDay ? Hour : Day))) return;
         string draft = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, Copies)).FullName, "draft");
         System.IO.File.Delete(draft);
         Store.CopyTo(draft);
         System.IO.File.Move(draft, Path.Combine(folder, Copies, Name(DateTime.UtcNow)), overwrite: true);
-        foreach (var old in copies.Skip(KeptCopies - 1)) System.IO.File.Delete(old.File);
+        foreach (var old in CopiesOf(folder).Skip(isFirstDay ? 1 : KeptCopies)) System.IO.File.Delete(old.File);
     }
+
+    /// <summary>The clock may have been set back.</summary>
+    static TimeSpan Age(DateTime moment) => (DateTime.UtcNow - moment).Duration();
 
     /// <summary>The newest first.</summary>
     public static IReadOnlyList<FarmCopy> CopiesOf(string folder)

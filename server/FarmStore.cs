@@ -10,6 +10,9 @@ public sealed class FarmStore : IDisposable
 {
     /// <summary>A batch may come again until its answer has arrived, and a few may be on their way at once.</summary>
     const int KeptAnswers = 30;
+
+    /// <summary>Characters. An answer that tells the whole farm has ninety thousand. It is kept only until the next batch, which says that it has arrived.</summary>
+    const int LongAnswer = 4000;
     const int KeptKeys = 10;
 
     /// <summary>Of older ones nobody waits for an answer any more.</summary>
@@ -336,7 +339,8 @@ public sealed class FarmStore : IDisposable
         if (changes.Answer is var (series, batch, answer))
         {
             writing.Run("INSERT OR REPLACE INTO batches VALUES ($0, $1, $2, $3)", id, series, batch, answer);
-            writing.Run("DELETE FROM batches WHERE farm = $0 AND series = $1 AND number <= $2", id, series, batch - KeptAnswers);
+            writing.Run(
+                "DELETE FROM batches WHERE farm = $0 AND series = $1 AND (number <= $2 OR (number = $3 AND length(answer) > $4))", id, series, batch - KeptAnswers, batch - 1, LongAnswer);
             writing.Run(
                 """
                 INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))

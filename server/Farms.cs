@@ -268,6 +268,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return await Finish(seat, changes =>
         {
             var turn = Begin(seat);
+            foreach (string piece in batch.Reload) turn.Tell(piece); // some are told only to who asks
             if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
             string told = batch.BeginsAGame ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
             Close(turn, changes); // telling may settle something

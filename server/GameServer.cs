@@ -36,7 +36,8 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>Before he has proved who he is, nobody has more to say than a receipt.</summary>
     const int LongestProof = 1 << 20;
 
-    readonly SemaphoreSlim longForms = new(LongAtOnce);
+    readonly SemaphoreSlim longAtWork = new(LongAtOnce);
+    readonly LongForms longForms = new();
     readonly PublicLists lists;
     readonly WebApplication app;
     readonly FarmFolder? folder;
@@ -230,7 +231,7 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>What nobody asks for, and has to be done now and then.</summary>
     async Task Care()
     {
-        const int hour = 3600;
+        const int tenMinutes = 600;
         for (int second = 1; !ended.IsCancellationRequested; second++)
         {
             await Task.Delay(1000, ended.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
@@ -238,11 +239,11 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 Farms.LookAfter();
                 await chat.LookAfter();
-                if (second % hour == 1) KeepCopy();
+                if (second % tenMinutes == 1) KeepCopy();
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
             {
-                // A full disk. Those who play hear of it, and the next hour brings the copy.
+                // A full disk. Those who play hear of it, and the copy comes later.
             }
         }
     }
@@ -308,20 +309,40 @@ public sealed partial class GameServer : IAsyncDisposable
             await PlayNow(context);
             return;
         }
-        // Until all of it is here it waits on the disk, where a slow line keeps nobody waiting.
-        context.Request.EnableBuffering();
-        await context.Request.Body.CopyToAsync(Stream.Null, context.RequestAborted);
-        context.Request.Body.Position = 0;
-        await longForms.WaitAsync(context.RequestAborted);
+        // Who plays says so in the address, too. Everybody else has little to say.
+        string farm = context.Request.Query["server_user_id_cash"].ToString();
+        bool isPlayer = store.Fits(context.Request.Query["auth_key_cash"].ToString(), farm);
+        if (!isPlayer) Shorten(context);
         try
         {
-            await PlayNow(context);
+            using var form = await longForms.Expect(isPlayer ? farm : context.Connection.Id, context.RequestAborted);
+            await form.Receive(context.Request);
+            await longAtWork.WaitAsync(form.GivenUp);
+            try
+            {
+                form.Open();
+                await PlayNow(context);
+            }
+            finally
+            {
+                longAtWork.Release();
+            }
         }
-        finally
+        catch (BadHttpRequestException error)
         {
-            longForms.Release();
+            context.Response.StatusCode = error.StatusCode;
+        }
+        catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+        }
+        catch (IOException error) when (FolderTrouble.FaultOf(error) == FolderFault.Full)
+        {
+            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
         }
     }
+
+    static void Shorten(HttpContext context) => context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestProof;
 
     async Task PlayNow(HttpContext context)
     {
@@ -379,7 +400,7 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <inheritdoc cref="Read"/>
     static Task<Dictionary<string, string>?> ReadShort(HttpContext context)
     {
-        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestProof;
+        Shorten(context);
         return Read(context);
     }
 

@@ -102,7 +102,9 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
     async Task<Json> Update(Command fields)
     {
         var who = await Prove(fields, "");
-        return store.FindFarm(who) == null ? throw new Refused("Unknown credentials.") : Json.obj(("result", "ok"));
+        string farm = store.FindFarm(who) ?? throw new Refused("Unknown credentials."), device = fields.Text("credentials", most: 1000);
+        await farms.WorkAsync(farm, turn => turn.Farm.Part("devices")[who.Method] = device);
+        return Json.obj(("result", "ok"));
     }
 
     Task<Identity> Prove(Command fields, string prefix)

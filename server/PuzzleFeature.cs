@@ -20,6 +20,7 @@ public abstract class PuzzleFeature(string game) : Feature
 
     public override void Fill(FeatureBook book)
     {
+        book.Quests.MiniGames[game] = turn => Settings(turn).getInt("required_level");
         foreach (var supply in Supplies)
             book.Resources[supply.Item] = new(turn => turn.Farm.Amount(supply.Item), (turn, quantity) => Add(turn, supply, quantity));
         book.Element(Data, TellData);
@@ -111,7 +112,7 @@ public abstract class PuzzleFeature(string game) : Feature
     }
 
     /// <summary>What was bought beyond the day's share stays.</summary>
-    void FillUp(Turn turn)
+    protected virtual void FillUp(Turn turn)
     {
         // A day that began early by the client's clock ends with its own midnight.
         State(turn)[NewDay] = (Math.Max(turn.Now / 1000, State(turn).getLong(NewDay)) / Day + 1) * Day;

@@ -118,7 +118,11 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     }
 
     /// <summary>He has what it costs, and may buy it.</summary>
-    public bool CanPay(Json root, string key) => Requirements<Reward>.of(this, drops, new DropRequest(root, key) { includeRandom = false }).errors.Count == 0;
+    public bool CanPay(Json root, string key) => !Lacks(root, key).Any();
+
+    /// <summary>What stands between him and buying it.</summary>
+    public IEnumerable<string> Lacks(Json root, string key) =>
+        Requirements<Reward>.of(this, drops, new DropRequest(root, key) { includeRandom = false }).errors.Select(error => error.item.itemName!);
 
     /// <summary>What a list yields this time, for who gives it later.</summary>
     public List<Reward> Roll(Json root, string key) => Roll(new DropRequest(root, key));

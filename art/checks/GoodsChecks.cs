@@ -49,9 +49,16 @@ static class GoodsChecks
     public static IEnumerable<Fault> WaysHome(Known known) =>
         from item in Gained(known).Select(gain => gain.Item).Concat(Items(known).Where(item => item.canPlaceToShed)).DistinctBy(item => item.itemName)
         where item.canPlaceToShed || Belongings.keepingOf(item) is Keeping.Barn or Keeping.Shed
-        let place = Places(known).Where(place => MayBeGotAt(item, place) && !Conditions.opensOn(item, place)).Append(Home).First(place => place == Home || !Belongings.getsHome(item, place))
+        let place = Places(known).Where(place => MayBeGotAt(item, place) && !IsOfUse(item, place)).Append(Home).First(place => place == Home || !Belongings.getsHome(item, place))
         where place != Home
         select ItemChecks.At(known, item.itemName, item.itemName, $"\"{item.itemName}\" stays for ever where it is got, in place {place}: it needs {(item.canTrip ? "" : "\"canTrip\" or ")}\"freeTripFrom\".");
+
+    /// <summary>Friends send what somebody wishes for. It has to come where it is of use, as nothing else takes it there.</summary>
+    public static IEnumerable<Fault> Parcels(Known known) =>
+        from item in Items(known)
+        where item.giftFromBarn && int.TryParse(item.canBeGotAtLocations, out int place) && item.giftOnLocation != place && !Belongings.getsHome(item, place)
+        select ItemChecks.At(
+            known, item.itemName, item.itemName, $"\"{item.itemName}\" can be wished for in place {item.canBeGotAtLocations}, and arrives in place {item.giftOnLocation}: it needs \"giftOnLocation\": {item.canBeGotAtLocations}.");
 
     /// <summary>What can be got in one place only isn't promised where one may stand in another.</summary>
     public static IEnumerable<Fault> Promises(Known known)
@@ -92,6 +99,8 @@ static class GoodsChecks
     /// <summary>What belongs to a single place may stay there.</summary>
     static bool MayBeGotAt(ItemRecord item, int place) =>
         item.canBeGotAtLocations is null or "" || (!int.TryParse(item.canBeGotAtLocations, out _) && Conditions.isNamed(item.canBeGotAtLocations, place));
+
+    static bool IsOfUse(ItemRecord item, int place) => Conditions.opensOn(item, place) || (item.isBuff && BuffRules.workAt(place));
 
     static IEnumerable<int> Places(Known known) =>
         known.Content.Configuration.Document["game_settings"]["kelvarn_locations_config"]["location"].keys.Select(place => int.Parse(place, CultureInfo.InvariantCulture)).Where(place => place != Home);

@@ -7,7 +7,7 @@ namespace larkmoor.art.checks;
 static class LanguageChecks
 {
     /// <summary>A few texts may be new; nobody holds back a quest until it is told in nine languages.</summary>
-    const double Tolerated = 0.12;
+    const double Tolerated = 0.02;
 
     public static IEnumerable<Fault> Offered(Known known)
     {

@@ -3,8 +3,9 @@ namespace larkmoor.art.content;
 /// <summary>
 /// A campaign is written with its quests, in their order; each one opens the next:
 /// <code>"longest_night": { "title": [...], "text": [...], "done": [...], "missed": [...], "from": "12-01", "until": "03-01", "picture": "winter",
-///   "brings": { "hat_snowman": 1, "gold": 5 }, "at least": { "coins": 100 }, "steps": { "winter_wood": { a quest } } }</code>
-/// It belongs to the farm, unless its "places" name others. All other keys are the fields of <see cref="TaskEventRecord"/>.
+///   "reward_item": "hat_snowman", "brings": { "hat_snowman": 1, "gold": 5 }, "at least": { "coins": 100 }, "steps": { "winter_wood": { a quest } } }</code>
+/// "next prizes" take the place of the "reward_item" for those who have won before, one after the other.
+/// It belongs to the farm, unless its "places" name others; a quest may have a place of its own. All other keys are the fields of <see cref="TaskEventRecord"/>.
 /// </summary>
 sealed class Campaigns(Texts texts)
 {
@@ -20,18 +21,19 @@ sealed class Campaigns(Texts texts)
         string? before = null;
         foreach (var (step, quest) in written["steps"].members)
         {
-            var told = quest.clone().set("activeOnEvent", name).set("availableOnLocations", places).set("illustrationPath", Picture(written));
+            var told = quest.clone().set("activeOnEvent", name).set("availableOnLocations", quest.getText("availableOnLocations", places)).set("illustrationPath", Picture(written));
             if (before != null) told.set("after", before);
             if (quest.has("later")) texts.Add($"{step}:later", quest["later"], file, "campaigns", name, step);
             if (quest.has("later")) told.set("helpTooltipOnMap", $"{step}:later").remove("later");
-            if (step == written["steps"].members[^1].Key) told.set("mainEventRewards", string.Join(',', written["brings"].members.Select(gain => $"{gain.Key}:{gain.Value.asInt(1)}")));
+            if (step == written["steps"].members[^1].Key) told.set("mainEventRewards", Promise(written["brings"]));
             addQuest(step, told);
             before = step;
         }
         campaign.set("task_ids", string.Join(',', written["steps"].Select(step => step.getText("id"))));
         campaign.set("locations", Json.array(places.Split(','), place => place));
         campaign.set("illustration_path", Picture(written));
-        campaign.set("finish_reward", Drop(("ensure_reward", written["at least"]), ("complete_event", written["brings"])));
+        campaign.set("finish_reward", Reward(written, written["brings"]));
+        if (written.has("next prizes")) campaign.set("encores", Json.array(written["next prizes"], prize => Encore(written, prize.asText())));
         if (written.has("start")) campaign.set("start_reward", Drop(("start_event", written["start"])));
         if (written.has("map")) campaign.set("custom_task_event_map", $"windows/{written.getText("map")}.json");
         foreach (var (own, key) in told)
@@ -40,11 +42,22 @@ sealed class Campaigns(Texts texts)
                 texts.Add($"{name}:{own}", written[own], file, "campaigns", name);
                 campaign.set(key, $"{name}:{own}");
             }
-        string[] done = [.. told.Select(text => text.Written), "steps", "picture", "at least", "brings", "start", "map", "places"];
+        string[] done = [.. told.Select(text => text.Written), "steps", "picture", "at least", "brings", "next prizes", "start", "map", "places"];
         foreach (var (key, value) in written.members)
             if (!done.Contains(key)) campaign.set(key, value.clone());
         events.add(campaign);
     }
+
+    /// <summary>All as the first time, but for the main prize.</summary>
+    static Json Encore(Json written, string prize)
+    {
+        var brings = Json.obj([.. written["brings"].members.Select(gain => (gain.Key == written.getText("reward_item") ? prize : gain.Key, gain.Value.clone()))]);
+        return Json.obj(("reward_item", prize), ("main_rewards", Promise(brings)), ("finish_reward", Reward(written, brings)));
+    }
+
+    static string Promise(Json brings) => string.Join(',', brings.members.Select(gain => $"{gain.Key}:{gain.Value.asInt(1)}"));
+
+    static Json Reward(Json written, Json brings) => Drop(("ensure_reward", written["at least"]), ("complete_event", brings));
 
     static string Picture(Json written) => $"events/{written.getText("picture", "base")}.png";
 

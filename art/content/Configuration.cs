@@ -339,6 +339,7 @@ public sealed class Configuration
             if (item.isProduct) Document.arrayAt("all_products_items").add(item.id);
             if (item.freeGift) Document.arrayAt("free_gift_items").add(item.id);
             if (item.itemType == "unlock") Document.arrayAt("all_unlocks").add(item.id);
+            if (item.paymentItem) Document.objectAt("server_texts").set(item.itemName, Json.array(Enumerable.Range(0, Languages.all.Length), language => texts.Of($"{item.itemName}:description", language) ?? "")); // portals ask the server what they sell
         }
     }
 }

@@ -185,7 +185,7 @@ static class InterfaceIcons
         ("gui/icon_animals", "🐄"),
         ("gui/icon_trees", "🌳"),
         ("gui/icon_beds", "🌱"),
-        ("network_icons/premium_vk_icon", "@coin"),
+        ("network_icons/premium_vk_icon", "🗳️"),
         ("network_icons/premium_ok_icon", "🟠"),
         ("network_icons/premium_euro_icon", "💶"),
         ("network_icons/premium_mixi_icon", "🔶"),

@@ -27,7 +27,7 @@ static partial class EventMaps
     static IEnumerable<(string Name, Func<SKImage> Paint)> Pictures =>
     [
         ("events/events-winter", Winter()), ("events/events-spring", Spring()), ("events/events-summer", Summer()), ("events/events-autumn", Autumn()),
-        ("events/events-fair", Fair()), ("events/events-digs", Digs()), ("events/events-shore", Shore()), ("events/events-lamp", Lamp()),
+        ("events/events-fair", Fair()), ("events/events-digs", Digs()), ("events/events-shore", Shore()), ("events/events-lamp", Lamp()), ("events/events-passing", PassingIsland()),
         ("routes/glowing_south", GlowingSouth()), ("routes/high_country", HighCountry()), ("routes/town_of_bridges", TownOfBridges()),
         // What offers stand in front of.
         ("background_Spring", Spring()), ("window_bg_03", Winter()), ("background_DSV", Valentines()), ("offers/fair", Strip(Fair(), 847, 265)), ("offers/fair_card", Poster(Fair(), 270)),
@@ -194,6 +194,18 @@ static partial class EventMaps
         land.Wood(["palm_1", "tree_2", "birch_2", "palm_1"], 21);
         land.Sprinkle(["stone_1", "grass_1", "reed_1"], 14, 8);
         return land.Picture(new(0xFFFFDDB0), [(90, 225, 110), (235, 200, 190)]);
+    }
+
+    /// <summary>Something of every coast, packed and tied to a tree.</summary>
+    static Func<SKImage> PassingIsland()
+    {
+        var land = new Land(seasonWay, new(.56f, .74f, .36f), new(.86f, .86f, .50f), Paint.Sand.High, null);
+        land.Stand(
+            ("beech_1", 235, 150, 0, 1.9f), ("lone_door", -330, 40, 20, 1.8f), ("luggage_2", -290, -75, 30, 1.9f), ("luggage_1", -245, -60, 80, 1.8f), ("luggage_2", 170, -60, 0, 1.8f), ("sail_boat", 330, -170, 60, 1.4f),
+            ("blowball_1", -50, -90, 0, 1.9f), ("blowball_2", 40, 30, 0, 1.9f), ("blowball_1", -110, 210, 60, 1.7f), ("blowball_2", -420, 150, 0, 1.9f), ("signpost_1", -250, -205, 0, 1.8f), ("snowpine_2", 60, 240, 0, 1.5f));
+        land.Wood(["palm_1", "birch_3", "tree_2", "pine_2"], 27);
+        land.Sprinkle(["flowers_1", "grass_1", "stone_1"], 18, 6);
+        return land.Picture(new(0xFFFFE0B4), [(-330, 70, 110)]);
     }
 
     /// <summary>A lighthouse that is lit for those who come home.</summary>

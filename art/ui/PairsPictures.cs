@@ -42,11 +42,11 @@ static class PairsPictures
         Card(),
     ];
 
-    /// <summary>What a level looks like, for its card.</summary>
-    public static IEnumerable<Asset> Shapes(Json levels) => levels.Select((level, index) =>
+    /// <summary>What a level looks like, for its card. Those that look alike share a picture.</summary>
+    public static IEnumerable<Asset> Shapes(Json levels) => levels.DistinctBy(level => level.getInt("picture")).Select(level =>
     {
         string[] rows = [.. level["field"].Select(row => row.asText())];
-        return new Asset($"kelvarn/gui/gui_doubles/level_{index + 1}.png", () => Brush.Paint(160, 120, Density, brush => Shape(brush, rows))) { Atlas = "gui_doubles" };
+        return new Asset($"kelvarn/gui/gui_doubles/level_{level.getInt("picture")}.png", () => Brush.Paint(160, 120, Density, brush => Shape(brush, rows))) { Atlas = "gui_doubles" };
     });
 
     static void Shape(Brush brush, string[] rows)

@@ -22,7 +22,7 @@ static class SeasonTrims
         new("season_hearts", 170, 120, 0, brush => Hearts(brush, (58, 8, 46, 22), (112, 52, 36, -14), (8, 46, 72, -8), (78, 78, 40, 10))),
         new("season_garland", 900, 84, 0, Garland),
         new("season_fir", 88, 88, 0, Holly), new("season_cap", 80, 32, 0, Cap), new("season_cap_wide", 170, 26, 0, brush => Cap(brush, 170)), new("season_ribbon_cap", 390, 30, 0, brush => Cap(brush, 390)),
-        new("season_sunflower", 92, 92, 0, Sunflower),
+        new("season_sunflower", 92, 92, 0, Sunflower), new("season_oak", 92, 92, 0, Oak), new("season_lantern", 104, 92, 0, Lantern),
         .. WinterTitles.Select(title => new Picture("winter_title_" + title.Language, 500, 64, 0, brush => Snowed(brush, title.Words, title.Font))),
     ];
 
@@ -164,6 +164,40 @@ static class SeasonTrims
         Solid(brush, Together([.. Enumerable.Range(0, 12).Select(i => Leaf(38, 42, 33, i * 30))]), Gold, 2.5f);
         Solid(brush, Disc(38, 42, 14), Bough, 2.5f);
         foreach (var (x, y) in new[] { (34f, 38f), (42f, 38f), (38f, 45f), (31f, 45f), (45f, 45f) }) brush.Fill(Disc(x, y, 1.8f), Bough.Edge);
+    }
+
+    // ---- autumn ----
+
+    /// <summary>Turned leaves and two acorns, in the place of the sunflower.</summary>
+    static void Oak(Brush brush)
+    {
+        foreach (var (turn, length, tone) in new[] { (-56f, 62f, Red.Mixed(Gold.Face, .35f)), (50, 60, Bough.Mixed(Gold.Face, .4f)), (-4, 66, Gold) })
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+            var lobes = Enumerable.Range(1, 3).Select(i => Disc(16 + cos * length * .24f * i, 46 + sin * length * .24f * i, 14 - i * 1.8f));
+            Solid(brush, Together([Leaf(14, 46, length, turn), .. lobes]), tone, 2.5f);
+        }
+        foreach (var (x, y) in new[] { (38f, 62f), (54f, 54f) })
+        {
+            Solid(brush, Oval(x - 8, y, 16, 21), Gold.Mixed(Bough.Face, .5f), 2);
+            Solid(brush, Oval(x - 10, y - 4, 20, 11), Bough, 2);
+        }
+    }
+
+    // ---- the night of lanterns ----
+
+    /// <summary>Sits on the frame and is pleased with itself.</summary>
+    static void Lantern(Brush brush)
+    {
+        var skin = new Tone(0xFFC469, 0xFF9630, 0xDB6415, 0x8A3A0E);
+        Solid(brush, Strokes("M1 8C1 4 2 2 6 1", Area(48, 2, 18, 22)), Green, 6);
+        foreach (var (x, width) in new[] { (4f, 42f), (58f, 42f), (17f, 42f), (45f, 42f), (30f, 44f) }) Solid(brush, Oval(x, 16, width, 70), skin, 2.5f);
+        Solid(brush, Strokes("M1 6C2 3 5 1 8 1L9 4C6 4 4 5 3 7Z", Area(48, 3, 20, 17)), Green, 2);
+        foreach (var shape in new[] { Polygon(3, new(28, 46), new(46, 46), new(38, 32)), Polygon(3, new(58, 46), new(76, 46), new(66, 32)), Strokes("M1 1C4 4 12 4 15 1C14 8 11 9 8 9S2 8 1 1Z", Area(26, 52, 52, 24)) })
+        {
+            brush.Line(shape, 3, skin.Edge);
+            brush.Fill(shape, Gold.Light, Gold.Face);
+        }
     }
 
     // ---- the days of hearts ----

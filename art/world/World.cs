@@ -7,7 +7,7 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Keepsakes.Models(), .. SeasonGifts.Models(), .. Relics.Models(), .. Thanks.Models(),
+        .. Keepsakes.Models(), .. Encores.Models(), .. SeasonGifts.Models(), .. Relics.Models(), .. Thanks.Models(),
         .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(), .. Pets.Models(),
         .. Wildlife.Models(),
@@ -18,14 +18,14 @@ public static class World
         .. Goods.Models(),
         .. People.Models(),
         .. Tools.Models(), .. Seafarers.Models(),
-        .. KettleHolm.Models(), .. LostOrchard.Models(), .. LostShips.Models(), .. Frostholm.Models(), .. CloverIsle.Models(), .. ParkBuildings.Models(),
+        .. KettleHolm.Models(), .. LostOrchard.Models(), .. LostShips.Models(), .. Frostholm.Models(), .. CloverIsle.Models(), .. Passing.Models(), .. ParkBuildings.Models(),
     ];
 
     /// <summary>The land of each place, by the name that the game has for it.</summary>
     internal static readonly Dictionary<string, Func<Terrain>> Lands = new()
     {
         ["home"] = () => Home.Land, ["archeology"] = () => KettleHolm.Land, ["lost_island"] = () => LostOrchard.Land,
-        ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land, ["nameless_island"] = () => Nameless.Land, ["fir_tree"] = () => FirPark.Land,
+        ["island_lost_ships"] = () => LostShips.Land, ["snow_island"] = () => Frostholm.Land, ["patrick_island"] = () => CloverIsle.Land, ["nameless_island"] = () => Passing.Land, ["fir_tree"] = () => FirPark.Land,
     };
 
     /// <summary>

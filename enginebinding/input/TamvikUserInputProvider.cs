@@ -83,6 +83,23 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         return result;
     }
 
+    public IReadOnlyList<ObjectBase> getObjectsBefore(ObjectBase obj)
+    {
+        if (worldRoot() is not { } root || obj.model?.view is not { } view)
+            return [];
+        var middle = view.getWorldPosition() + view.boundsCenter;
+        var pixel = GameContext.world.controller.camera.worldToScreenPoint(middle);
+        var ray = rayThrough(pixel.x, pixel.y);
+        float distance = Vector3.Distance(ray.Start, middle.toTamvikVector3());
+        List<Hit> hits = [];
+        Picker.Cast(root, ray, hits);
+        return
+        [
+            .. hits.TakeWhile(hit => hit.Distance < distance).Select(hit => ObjectBaseModel.rawDataToObjectBase(hit.Node))
+                .OfType<ObjectBase>().Where(met => met != obj && met is not CharacterObjectBase).Distinct(),
+        ];
+    }
+
     public abstract bool isObjectUnderMousePointer(IZephObject isiObject);
 
     protected bool wasMet(TamvikWorldZephObject view)
@@ -152,7 +169,9 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
                 continue; // the scaffold still fades away, and who taps means the house
             if (met.needHitTest && !(hit.Distance < best && met.model is TamvikObjectBaseModel model && model.hitTest(hit)))
                 continue;
-            best = hit.Distance;
+            if (met.stepsBack && result != null)
+                continue;
+            best = met.stepsBack ? float.MaxValue : hit.Distance; // one taps through glass on what is seen behind it
             met.mouseInfo?.globalColisPos = hit.Point.toVec3();
             result = met;
         }

@@ -193,8 +193,9 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
 
     private static void setupGameLocale(string locale)
     {
-        if (locale != "" && locale != GameContext.text.getUserLocale())
-            GameContext.uiContext.askAreYouSure(GameContext.text["areYouSureChangeLocale"], () => GameContext.text.changeGameLocale(locale));
+        // The button is there before the game has words to ask with.
+        if (GameContext.text.getItemFromText("areYouSureChangeLocale", true) is { Length: > 0 } question && locale != "" && locale != GameContext.text.getUserLocale())
+            GameContext.uiContext.askAreYouSure(question, () => GameContext.text.changeGameLocale(locale));
     }
 
     /// <summary>The page comes up before the game's sounds and words.</summary>

@@ -31,6 +31,9 @@ public class GameActionProcessor
     public static GameActionProcessor instance => GameRoot.single<GameActionProcessor>();
 
     public ActionsQueue actionsQueue => _queue!;
+
+    /// <summary>The game has come so far that something can be done in it.</summary>
+    public bool isPlaying => _queue != null;
     public GameAction? actionInSync => _actionInSync;
 
     /// <summary>Proves to the server that the answers to earlier requests arrived here.</summary>

@@ -20,6 +20,9 @@ public interface IUserInputProvider
     /// <summary>Something of the interface lies under the pointer, and takes what it does.</summary>
     bool isOverInterface { get; }
     ObjectBase? getObjectUnderMousePointer(World world, bool withTileCheck, List<ObjectBase>? acceptableObjects = null);
+
+    /// <summary>What hides an object from the player, people left out.</summary>
+    IReadOnlyList<ObjectBase> getObjectsBefore(ObjectBase obj) => [];
     bool isObjectUnderMousePointer(IZephObject isiObject);
     Vec3 lowestMouseCollision { get; }
     int touchesCount { get; }

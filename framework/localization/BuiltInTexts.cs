@@ -67,6 +67,20 @@ internal static class BuiltInTexts
             "このサーバーは以前のアドレス、または以前のバージョンであなたを知っています。--was と当時のアドレスを付けてゲームを起動してください。",
             "این سرور شما را از نشانی دیگر یا نسخه‌ای قدیمی‌تر می‌شناسد. بازی را با --was و نشانی آن زمان اجرا کنید.",
         ],
+        [BuiltInText.NetworkSilent] =
+        [
+            "Your network doesn't let you in just now, and your farm waits there. As a guest you play on another farm until the next start.",
+            "Jūsu tīkls pašlaik jūs neielaiž, un jūsu saimniecība gaida tur. Kā viesis jūs līdz nākamajai palaišanai spēlējat citā saimniecībā.",
+            "La tua rete ora non ti fa entrare, e la tua fattoria aspetta lì. Come ospite giochi in un'altra fattoria fino al prossimo avvio.",
+            "Tu red no te deja entrar ahora mismo, y tu granja espera allí. Como invitado juegas en otra granja hasta el próximo inicio.",
+            "Ваша сеть сейчас вас не пускает, а ферма ждёт там. Гостем вы до следующего запуска играете на другой ферме.",
+            "Ton réseau ne te laisse pas entrer pour le moment, et ta ferme t'y attend. En invité, tu joues sur une autre ferme jusqu'au prochain démarrage.",
+            "Dein Netzwerk lässt dich gerade nicht hinein, und dein Hof wartet dort. Als Gast spielst du bis zum nächsten Start auf einem anderen Hof.",
+            "今、ネットワークに入れません。あなたの農場は、そこで待っています。ゲストなら、次に始めるまで別の農場で遊べます。",
+            "شبکه‌ات الان راهت نمی‌دهد و مزرعه‌ات همان‌جا منتظر است. به‌عنوان مهمان تا شروع بعدی در مزرعهٔ دیگری بازی می‌کنی.",
+        ],
+        [BuiltInText.TryAgain] = ["Try again", "Vēlreiz", "Riprova", "Reintentar", "Ещё раз", "Réessayer", "Noch einmal", "もう一度", "دوباره"],
+        [BuiltInText.PlayAsGuest] = ["As a guest", "Kā viesis", "Come ospite", "Como invitado", "Гостем", "En invité", "Als Gast", "ゲストで", "مهمان"],
         [BuiltInText.Updating] =
         [
             "Dear Friends, game update is coming! Please, have a break and try to load the game a little bit later.",

@@ -1,3 +1,5 @@
+using engine.core.managers.inventory;
+
 namespace engine.core.localization;
 
 /// <summary>Prices, as each language and store writes them.</summary>
@@ -49,6 +51,9 @@ public partial class LanguageHelper
             ? [currency + " ", price[0], price[1], isPersianStore ? "" : " " + label]
             : [label + " ", price[0], price[1], " " + currency];
     }
+
+    /// <summary>"60 gems": what a question asks for.</summary>
+    public static string inGems(long amount) => getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(ResourceNames.PREMIUM_CURRENCY)!, amount);
 
     private static double toCents(double amount) => Math.Round(amount * 100) / 100;
 }

@@ -29,6 +29,9 @@ public partial class LocalizationManager
     public virtual string getLoaderGoString() => builtIn(BuiltInText.Go);
     public virtual string getConnectionToTheServerString() => builtIn(BuiltInText.ConnectionLost);
     public string getKnownElsewhereString() => builtIn(BuiltInText.KnownElsewhere);
+    public string getNetworkSilentString() => builtIn(BuiltInText.NetworkSilent);
+    public string getTryAgainText() => builtIn(BuiltInText.TryAgain);
+    public string getPlayAsGuestText() => builtIn(BuiltInText.PlayAsGuest);
     public string getServerErrorMessageString() => builtIn(BuiltInText.ConnectionLost);
     public virtual string getUpdatingMessageString() => builtIn(BuiltInText.Updating);
     public string getNewUpdatesMessageString() => builtIn(BuiltInText.NewUpdates);

@@ -76,7 +76,7 @@ public partial class ApiManager
         platform.initSocial(GameContext.localStorageProvider.socialPlatformCredentials, adapter => onSocialReady(adapter, onComplete), error =>
         {
             logger.error($"Loading stopped. Cant initialize social api wrapper ({error})");
-            GameContext.uiContext.showErrorMessage("Can't login user");
+            GameContext.uiContext.showErrorMessage("Can't login user", platform.restartApplication); // nothing else is on the screen
         });
     }
 
@@ -84,7 +84,8 @@ public partial class ApiManager
     {
         logger.info($"Social api initialized for {adapter.socialPlatform}");
         var credentials = adapter.credentials!;
-        GameContext.localStorageProvider.socialPlatformCredentials = credentials;
+        if (!platform.isGuestForNow)
+            GameContext.localStorageProvider.socialPlatformCredentials = credentials;
         logger.info($"Got credentials for {credentials.method} auth method");
         if (string.IsNullOrEmpty(Analytics.advMarker) && !string.IsNullOrEmpty(adapter.marker))
         {

@@ -98,7 +98,8 @@ public abstract partial class TaskHelper
         return hasGuided = true;
     }
 
-    protected static void openShopOn(string itemName)
+    /// <summary>Points at its card. Nothing else stays open, for what is bought there hangs over the map then.</summary>
+    public static void openShopOn(string itemName)
     {
         GameContext.windowsManager.closeAll();
         hasGuided = true;

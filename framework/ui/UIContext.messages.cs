@@ -12,8 +12,8 @@ public abstract partial class UIContext
     public void showMessage(string descriptionText, string? title = null, Action? onOkHandler = null) =>
         MessageBoxUtil.showMessage(descriptionText, null, onOkHandler, title);
 
-    public void showErrorMessage(string errorMessage) =>
-        MessageBoxUtil.showMessage(errorMessage, GameContext.text["btnOk"] is { Length: > 0 } ok ? ok : "OK", static () => { }); // also before there are texts
+    public void showErrorMessage(string errorMessage, Action? onOK = null) =>
+        MessageBoxUtil.showMessage(errorMessage, GameContext.text["btnOk"] is { Length: > 0 } ok ? ok : "OK", onOK ?? (static () => { })); // also before there are texts
 
     /// <summary>A short text at the object as long as no window covers it.</summary>
     public void showErrorMessage(IZephObject? parentView, string errorMessage)
@@ -25,8 +25,9 @@ public abstract partial class UIContext
     }
 
     public void askAreYouSure(
-        string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null) =>
-        MessageBoxUtil.showWarning(text, okText ?? GameContext.text["btnYes"], onOK, noText ?? GameContext.text["btnNo"], onNo, titleText);
+        string text, Action? onOK, Action? onNo = null, string? okText = null, string? noText = null, string? titleText = null,
+        Func<bool>? isStillAsked = null) =>
+        MessageBoxUtil.showWarning(text, okText ?? GameContext.text["btnYes"], onOK, noText ?? GameContext.text["btnNo"], onNo, titleText, isStillAsked);
 
     /// <summary>On a friend's farm the queue takes hardly any command, and says nothing of it: so the player hears that it can wait.</summary>
     public void doAtHome(Action act)

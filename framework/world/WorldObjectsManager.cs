@@ -59,12 +59,13 @@ public class WorldObjectsManager : IGameUpdatePipeline
             throw new InvalidOperationException("remove duplicate object id hash");
     }
 
-    private static IEnumerable<string> keysOf(ItemMeta meta)
+    /// <summary>A kind whose limit has the name of its class is counted once.</summary>
+    private static HashSet<string> keysOf(ItemMeta meta)
     {
-        yield return meta.id.ToString(CultureInfo.InvariantCulture);
-        yield return meta.superClass ?? "";
+        HashSet<string> keys = [meta.id.ToString(CultureInfo.InvariantCulture), meta.superClass ?? ""];
         if (meta.objectTypeLimit.has("name"))
-            yield return meta.objectTypeLimit.getText("name");
+            keys.Add(meta.objectTypeLimit.getText("name"));
+        return keys;
     }
 
     /// <summary>Under a type id, a class, the name of a type limit, or a task tag.</summary>

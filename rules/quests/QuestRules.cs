@@ -134,7 +134,10 @@ public sealed class QuestRules(IFarmFacts farm, IQuestBook quests)
         goal.hasTaskType && quests.findQuest(goal.count) is { record.mayNotBeAvailable: true } other && !isAvailable(other);
 
     public bool isAvailable(IQuest quest) =>
-        quest.isActiveTask || quest.isTaskCompleted || !quest.record.mayNotBeAvailable || isReady(quest);
+        quest.isActiveTask || quest.isTaskCompleted || !quest.record.mayNotBeAvailable || mayBegin(quest);
+
+    /// <summary>What it asks for before it begins is there. Some of it only a network can offer.</summary>
+    public bool mayBegin(IQuest quest) => quest.record.isAvailableForCurrentNetwork(farm.platform) && isReady(quest);
 
     /// <summary>The quest is hidden until another one is done.</summary>
     public bool canBeShown(IQuest quest) =>

@@ -56,7 +56,8 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
         lock (door)
         {
             said.Add(message);
-            if (said.Count > Kept) said.RemoveAt(0);
+            // The oldest line of whoever has most here, so that one who talks all the time washes away nothing but his own.
+            if (said.Count > Kept) said.Remove(said.GroupBy(one => one.getText("userId")).MaxBy(lines => lines.Count())!.First());
             LastMoment = message.getLong("date");
             isChanged = true;
             // Only villagers speak to each in his own language.

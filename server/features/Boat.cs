@@ -73,7 +73,7 @@ public sealed class Boat : Feature
     static List<(ItemRecord item, int quantity)> Goods(Turn turn, Command command)
     {
         BoatHere(turn, command);
-        var goods = QuantityList.read(command.Text("items", most: 10_000));
+        var goods = command.Quantities("items", most: 10_000);
         if (goods.Count == 0 || goods.Any(entry => entry.Value < 1 || turn.item(entry.Key) == null)) throw new Refused($"{command.Name}: nobody carries that.");
         return [.. goods.Select(entry => (turn.item(entry.Key)!, entry.Value))];
     }

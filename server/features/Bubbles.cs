@@ -8,7 +8,7 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Bubbles() : PuzzleFeature("bubbles")
 {
-    const string Points = "mini_game_bubble_points", Row = "row", LastId = "last", PointsBefore = "points", Left = "left", Games = "games", Before = "before", Moved = "moved";
+    const string Points = "mini_game_bubble_points", Row = "row", LastId = "last", PointsBefore = "points", Left = "left", Games = "games", Before = "before", Moved = "moved", Earned = "earned", Again = "again";
     const int BonusTransaction = 295;
 
     protected override Supply[] Supplies { get; } =
@@ -40,6 +40,7 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
                 Pay(turn, command, "get_step_back");
                 foreach (var (name, value) in before.members) State(turn)[name] = value.clone();
                 State(turn).remove(Before);
+                TakeBack(turn);
             }
             turn.Tell(Data);
             turn.Tell(Field);
@@ -122,13 +123,33 @@ public sealed class Bubbles() : PuzzleFeature("bubbles")
             turn.Rewards.Add(new Reward(bonus) { requiredQuantity = BubblesRules.bonus(bonus.itemName), transactionType = BonusTransaction });
             turn.Events.Add(("delete_cell_with_bonus", Item(turn).itemName, 0, 1));
         }
-        turn.Rewards.Add(new Reward(turn.Item(Points)) { requiredQuantity = points });
+        Earn(turn, points);
         var places = BubblesFall.places(board);
         var row = new BubblesRow(State(turn).getInt(LastId), State(turn).getInt(Row));
         bool goesOn = BubblesRules.settle(board, Level(turn), first.kind, row, (from, to) => turn.roll(from, to, "Default"));
         BubblesFall.note(moved, places, board, turn.Now);
         State(turn).set(Row, row.moves).set(LastId, row.maxId);
         Go(turn, board, goesOn);
+    }
+
+    /// <summary>What he had before a step back comes back to him first.</summary>
+    void Earn(Turn turn, int points)
+    {
+        var state = State(turn);
+        int again = Math.Min(state.getInt(Again), points);
+        state.set(Earned, points).set(Again, state.getInt(Again) - again);
+        turn.Rewards.Add(new Reward(turn.Item(Points)) { requiredQuantity = again, isReturned = true });
+        turn.Rewards.Add(new Reward(turn.Item(Points)) { requiredQuantity = points - again });
+    }
+
+    /// <summary>With the bubbles their points go back. Otherwise the largest group would count again and again.</summary>
+    void TakeBack(Turn turn)
+    {
+        var state = State(turn);
+        int points = state.getInt(Earned);
+        state.set(Earned, 0).set(Again, state.getInt(Again) + points);
+        Turn.Change(turn.Farm.Purse, Points, -points);
+        turn.Tell(Points);
     }
 
     static IEnumerable<int> Numbers(string list) => list.Split(',').Select(number => int.TryParse(number, CultureInfo.InvariantCulture, out int read) ? read : -1);

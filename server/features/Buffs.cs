@@ -56,8 +56,14 @@ public sealed class Buffs : Feature
         });
     }
 
-    /// <summary>Some are no potion, but begin to work as soon as one has them.</summary>
-    void Start(Turn turn, ItemRecord item) => Change(turn, item.buffType!, BuffRules.ACTIVE, item.itemName, BuffRules.NO_STEP, Seconds(turn) + BuffRules.seconds(item.timeActivation));
+    /// <summary>Some are no potion, but begin to work as soon as one has them. Nobody chose the moment, so what works already loses nothing by it.</summary>
+    void Start(Turn turn, ItemRecord item)
+    {
+        string kind = item.buffType!;
+        var atWork = StateOf(turn, kind) == BuffRules.ACTIVE ? All(turn)[kind] : Json.empty;
+        var best = turn.item(atWork.getText(Item)) is { } other && BuffRules.isStronger(other, item) ? other : item;
+        Change(turn, kind, BuffRules.ACTIVE, best.itemName, BuffRules.NO_STEP, Math.Max(atWork.getLong(Until), Seconds(turn)) + BuffRules.seconds(item.timeActivation));
+    }
 
     static Json All(Turn turn) => turn.Farm.Part("buffs");
     static long Seconds(Turn turn) => turn.Now / 1000;

@@ -16,6 +16,10 @@ public sealed class Buildings : Feature
             Field.Remove(turn, Target(turn, command) is { Item.sell: true } it ? it : throw new Refused($"{command.Name}: that one stays.")));
     }
 
+    /// <summary>The next stage of what stays where it is. What is as good as it gets would only go.</summary>
+    internal static MapObject? Raise(Turn turn, Command command, MapObject it) =>
+        it.Item.produceBuild is { Length: > 0 } ? Complete(turn, command, it) : throw new Refused($"{command.Name}: {it.Item.itemName} is as good as it gets.");
+
     /// <returns>What stands there now, if anything.</returns>
     internal static MapObject? Complete(Turn turn, Command command, MapObject it)
     {

@@ -88,7 +88,7 @@ public sealed class DailyDeeds : Feature
     {
         var quests = new PlayerQuests(turn);
         var opened = quests.Active.Where(quest => IsSet(quest.record)).SelectMany(set => Parts(quests, set))
-            .Where(deed => !deed.isActiveTask && !deed.isTaskCompleted && quests.Rules.isReady(deed)).ToList();
+            .Where(deed => !deed.isActiveTask && !deed.isTaskCompleted && quests.Rules.mayBegin(deed)).ToList();
         opened.ForEach(deed => Quests.Begin(turn, quests, deed));
     }
 }

@@ -34,6 +34,7 @@ public static class DayOffers
         if (chosen.has(key)) return chosen.getText(key);
         var offers = turn.Content.Items.byName.Values.Where(it => it is { isTimeOffer: true, shoppable: true }).OrderBy(it => it.id).ToList();
         int turnOf = offers.Count == 0 ? 0 : (int)(day % offers.Count);
+        if (offers.Count > 0 && turn.level < offers[turnOf].requiredLevel) return null; // whoever has just begun isn't greeted by a shop each day
         if (offers.Skip(turnOf).Concat(offers.Take(turnOf)).FirstOrDefault(it => CanHave(turn, it)) is not { } offer) return null;
         while (chosen.count > 1) chosen.remove(chosen.keys.First()); // the last one is sold a little longer
         chosen[key] = offer.itemName;

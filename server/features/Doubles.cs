@@ -8,7 +8,7 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Doubles() : PuzzleFeature("doubles")
 {
-    const string Time = "double_game_time", Tile = "mini_game_doubles_object_base";
+    const string Time = "double_game_time", Tile = "mini_game_doubles_object_base", Began = "began", Pairs = "pairs";
     const int Paused = 150, Bought = 30;
 
     /// <summary>Comes with every gain of time, in milliseconds.</summary>
@@ -16,6 +16,9 @@ public sealed class Doubles() : PuzzleFeature("doubles")
 
     /// <summary>The client leaves itself more time than it is told, and on a bad line its clock jumps. Whoever has won there has won.</summary>
     const long Late = Turn.ClocksDiffer;
+
+    /// <summary>The least that a pair takes, in milliseconds.</summary>
+    const long Hand = 300;
 
     protected override Supply[] Supplies { get; } =
     [
@@ -108,6 +111,7 @@ public sealed class Doubles() : PuzzleFeature("doubles")
         var level = Record(turn);
         if (!level.exists) return null;
         SetEnd(turn, turn.Now + level["settings"].getInt("timer") * 1000L);
+        State(turn).set(Began, turn.Now).set(Pairs, 0);
         int game = State(turn).getInt("games") + 1;
         State(turn)["games"] = game;
         // Nobody has to work this out again, and the dice that both share stay as they are.
@@ -125,8 +129,30 @@ public sealed class Doubles() : PuzzleFeature("doubles")
 
     protected override void Pay(Turn turn, Command command)
     {
-        turn.Draw(command, Record(turn), "rewards");
+        Earn(turn, command, Record(turn), "rewards");
         State(turn)["level"] = Level(turn) + 1;
+        if (IsThrough(turn)) State(turn)["season"] = Season(turn);
+    }
+
+    /// <summary>What the level brings. Where it goes quicker than a hand, no contest counts that.</summary>
+    void Earn(Turn turn, Command command, Json root, string key, ItemRecord? producer = null, long multiplier = 1)
+    {
+        int earlier = turn.Rewards.Count;
+        turn.Draw(command, root, key, producer, multiplier: multiplier);
+        if (turn.Now - State(turn).getLong(Began) >= State(turn).getInt(Pairs) * Hand) return;
+        foreach (var reward in turn.Rewards.Skip(earlier)) reward.isReturned = true;
+    }
+
+    // ---- after the last one ----
+
+    bool IsThrough(Turn turn) => Level(turn) > 0 && !Record(turn).exists;
+    static string Season(Turn turn) => SeasonOfYear.At(turn.Content, turn.Now).Name;
+
+    /// <summary>Whoever has cleared the whole table finds it laid anew on the first morning of the village's next season.</summary>
+    protected override void FillUp(Turn turn)
+    {
+        base.FillUp(turn);
+        if (IsThrough(turn) && State(turn).getText("season") != Season(turn)) State(turn)["level"] = 0;
     }
 
     // ---- a pair ----
@@ -143,8 +169,9 @@ public sealed class Doubles() : PuzzleFeature("doubles")
         board.remove(first);
         board.remove(second);
         var tile = turn.item(first.kind)!;
-        turn.Draw(command, tile.dropRoot(), command.Name, tile, multiplier: path.Count);
-        if (tile.isPremiumCell) turn.Draw(command, tile.dropRoot(), "doubles_premium_delete_cell", tile);
+        State(turn)[Pairs] = State(turn).getInt(Pairs) + 1;
+        Earn(turn, command, tile.dropRoot(), command.Name, tile, path.Count);
+        if (tile.isPremiumCell) Earn(turn, command, tile.dropRoot(), "doubles_premium_delete_cell", tile);
         if (board.count == 0)
         {
             End(turn, Complete);

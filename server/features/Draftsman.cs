@@ -18,7 +18,7 @@ public sealed class Draftsman : Feature
         book.Command("complete_build", ResearchRules.isHouse, (turn, command, it) =>
         {
             if (new Workshop(turn, it).Line.Count > 0) turn.TellAll();
-            else Buildings.Complete(turn, command, it);
+            else Buildings.Raise(turn, command, it);
         });
     }
 

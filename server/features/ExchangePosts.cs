@@ -34,7 +34,7 @@ public sealed class ExchangePosts : Feature
         // Who builds it larger has no second day for it.
         book.Command("complete_build", Post, (turn, command, it) =>
         {
-            if (Buildings.Complete(turn, command, it) is not { } successor || successor.Item.superClass != Post) return;
+            if (Buildings.Raise(turn, command, it) is not { } successor || successor.Item.superClass != Post) return;
             successor.Deadline = it.Deadline;
             successor.More.set(Today, it.More.objectAt(Today).clone());
         });

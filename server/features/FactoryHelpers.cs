@@ -31,7 +31,7 @@ public sealed class FactoryHelpers : Feature
         });
         book.Command("complete_build", Helper, (turn, command, it) =>
         {
-            if (Buildings.Complete(turn, command, it) is not { } successor || !IsHelper(successor)) return;
+            if (Buildings.Raise(turn, command, it) is not { } successor || !IsHelper(successor)) return;
             (successor.Extra, successor.Deadline) = (it.Extra, it.Deadline);
             successor.More.set(Barn, it.More.arrayAt(Barn).clone());
             GoOn(turn, successor, turn.Now);

@@ -8,7 +8,8 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class Gifts : Feature
 {
-    const string Element = "gifts_data", Letter = "present", Parcel = "parcel", Returned = "parcel back";
+    internal const string Element = "gifts_data";
+    const string Letter = "present", Parcel = "parcel", Returned = "parcel back";
     const long Minute = 60_000, Day = 24 * 60 * Minute;
 
     /// <summary>For which a gift waits.</summary>
@@ -55,7 +56,7 @@ public sealed class Gifts : Feature
         });
         book.Inbox.Question(Parcel, (turn, letter) =>
         {
-            if (!HasRoom(turn) || ParcelsOf(turn, letter.From) >= MostParcelsOfOne) throw new Refused("The mailbox is full.");
+            if (ParcelsOf(turn, letter.From) is var known && (known >= MostParcelsOfOne || (known == 0 && !HasRoom(turn)))) throw new Refused("The mailbox is full.");
             Put(turn, letter.From, letter.Content);
             return Json.obj();
         });
@@ -132,7 +133,7 @@ public sealed class Gifts : Feature
             ("cmv", part.getLong("mail")), ("fcmva", part.getLong("park_mail")), ("wla", Json.array(WishesOf(part), id => id)),
             ("gfs", Json.obj(
                 ("sp", part["sent"].exists ? part["sent"] : Json.obj()), ("rg", SurpriseOf(turn)), ("usrg", Json.array(part["gifted"].keys, id => id)),
-                ("iurgfc", Json.array(part[Park.Gifted].keys, id => id)), ("sgfc", part.getInt("park_sent"))))).toText());
+                ("iurgfc", Json.array(ServedInPark(turn, part), id => id)), ("sgfc", part.getInt("park_sent"))))).toText());
         // Without a child the client would keep what it has.
         if (part["box"].count == 0) answer.Element("none", ("id", "0"), ("item_id", "0"));
         // Among all that the villagers bring, a friend's present would be found last.
@@ -151,6 +152,10 @@ public sealed class Gifts : Feature
         }
         answer.End();
     }
+
+    /// <summary>Who has had something there today, and who sends something but can't be given anything there: nobody waits for that.</summary>
+    static IEnumerable<string> ServedInPark(Turn turn, Json part) =>
+        part[Park.Gifted].keys.Union(part["box"].Select(gift => gift.getText("from")).Where(sender => !CanBeGiven(turn, sender, Park)));
 
     /// <summary>No other player, but somebody whom the game has thought of.</summary>
     static bool IsMade(Turn turn, string person) => person == Person.Guide || turn.People.Villagers.Find(person) != null;
@@ -181,7 +186,7 @@ public sealed class Gifts : Feature
         }
         // Day and level may just have changed, and a friend may have left: then it isn't sent, and the client hears how things are.
         string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()
-            .Where(id => !part[post.Gifted].has(id) && (forClan ? turn.IsOfOurClan(id) : IsFriend(turn, id)))];
+            .Where(id => !part[post.Gifted].has(id) && (forClan ? turn.IsOfOurClan(id) : CanBeGiven(turn, id, post)))];
         int sent = part["sent"].getInt($"{item.id}");
         if (friends.Length == 0 || GiftRules.obstacle(item, turn.level, turn.Farm.Player.getLong("played_days", 1), sent) != GiftRules.Obstacle.none
             || (GiftRules.isSpecial(item) && friends.Length > GiftRules.most(item) - sent))
@@ -220,6 +225,9 @@ public sealed class Gifts : Feature
     internal static void SendTo(Turn turn, string player, ItemRecord item, int quantity, bool isFree) =>
         turn.Send(player, Letter, Json.obj(("item", item.id), ("count", quantity), ("free", isFree)));
 
+    /// <summary>In the park one finds only neighbours.</summary>
+    static bool CanBeGiven(Turn turn, string id, Post post) => post == Park ? Neighbours.Are(turn.Farm, id) : IsFriend(turn, id);
+
     /// <summary>Neighbours, and those of the same clan.</summary>
     static bool IsFriend(Turn turn, string id) => Neighbours.Are(turn.Farm, id) || turn.IsOfOurClan(id);
 
@@ -229,7 +237,7 @@ public sealed class Gifts : Feature
         if (post == Park && !post.IsOf(turn)) throw new Gone($"{command.Name}: not from here.");
         int quantity = command.Int("quantity");
         string friend = command.Text("friendID");
-        if (turn.item(command.Int("itemID")) is not { } item || (post == Home && !item.giftFromBarn) || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
+        if (turn.item(command.Int("itemID")) is not { } item || !(post == Park ? GiftRules.isForPark(item) : item.giftFromBarn) || quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: that can't be sent.");
         long postage = turn.PriceInGold(item) * quantity, carried = post == Park ? (long)item.sendGiftCost * quantity : postage;
         // Who hasn't heard yet what his chest really held may believe that he has it.
         if (turn.Storage.getLong(item.itemName) < quantity || !IsFriend(turn, friend) || part.getLong(post.Carried) + carried > (post == Park ? GiftRules.MAX_PARK_MAIL : GiftRules.maxMail(turn)))
@@ -259,11 +267,14 @@ public sealed class Gifts : Feature
 
     // ---- receiving ----
 
-    /// <summary>In a full mailbox what cost nobody anything makes room, the oldest first. What somebody took out of his barn stays.</summary>
+    /// <summary>
+    /// All parcels of one sender lie in one place, so that a few can't fill the box. In a full one what cost nobody anything makes room,
+    /// the oldest first. What somebody took out of his barn stays.
+    /// </summary>
     static bool HasRoom(Turn turn)
     {
         var box = Part(turn)["box"];
-        if (box.count < MostWaiting) return true;
+        if (box.Count(gift => !gift.has("barn")) + box.Where(gift => gift.has("barn")).DistinctBy(gift => gift.getText("from")).Count() < MostWaiting) return true;
         if (box.members.FirstOrDefault(gift => !gift.Value.has("barn")).Key is not { } oldest) return false;
         box.remove(oldest);
         return true;
@@ -279,9 +290,13 @@ public sealed class Gifts : Feature
         turn.Tell("storage_data");
     }
 
+    /// <summary>Elsewhere nobody sees it.</summary>
+    static bool IsOfPark(Turn turn, Json gift) => turn.item(gift.getInt("item"))?.giftOnLocation == GiftRules.PARK;
+
     static void Put(Turn turn, string from, Json gift)
     {
         var box = Part(turn).objectAt("box");
+        if (!Park.IsOf(turn) && IsOfPark(turn, gift) && !box.Any(other => IsOfPark(turn, other)) && turn.level >= turn.Quests.MiniGames["fir_clicker"](turn)) turn.Mention("mail_in_the_park");
         int number = Part(turn).getInt("last") + 1;
         Part(turn)["last"] = number;
         box[$"{number}"] = gift.clone().set("from", from).set("until", turn.Now + Life);
@@ -292,8 +307,11 @@ public sealed class Gifts : Feature
     }
 
     /// <summary>Whoever gave something gets something first, as long as the player can still find him to do so.</summary>
-    static bool MayTake(Turn turn, Json gift) =>
-        gift.getText("from") is var from && (!IsFriend(turn, from) || Part(turn)[(turn.Farm.Location == GiftRules.PARK ? Park : Home).Gifted].has(from));
+    static bool MayTake(Turn turn, Json gift)
+    {
+        var (from, post) = (gift.getText("from"), turn.Farm.Location == GiftRules.PARK ? Park : Home);
+        return !CanBeGiven(turn, from, post) || Part(turn)[post.Gifted].has(from);
+    }
 
     static void TakeAll(Turn turn, Command command)
     {

@@ -1,11 +1,25 @@
 namespace larkmoor.server.features;
 
-/// <summary>What the coast has put together for somebody who has lived here for another month. It waits until he takes it.</summary>
+/// <summary>
+/// What the coast has put together for somebody who has lived here for another month, and something small for who has followed a link of the game's group, or
+/// one that called him back. It waits until he takes it.
+/// </summary>
 public sealed class GroupLink : Feature
 {
+    /// <summary>By which the player's program tells how he has come. Each brings something once.</summary>
+    static readonly string[] Links = ["group_special_string", "user_return"];
+
     public override void Fill(FeatureBook book)
     {
         book.CatchUp += Collect;
+        book.Before += (turn, command) =>
+        {
+            foreach (string link in Links.Where(link => command.Has(link) && !Part(turn).has(link)))
+            {
+                Part(turn)[link] = true;
+                Add(turn, turn.Content.Settings["group_present"]["by_link"]);
+            }
+        };
         book.Element("group_bonus_data", turn => Waiting(turn) is { count: > 0 } items ? Json.obj(("gitems", items)) : null);
         book.Command("give_group_present", (turn, _) =>
         {
@@ -22,7 +36,12 @@ public sealed class GroupLink : Feature
         if (month <= Part(turn).getLong("month") || turn.level < plan.getInt("from_level")) return;
         Part(turn)["month"] = month;
         var baskets = plan["baskets"];
-        Part(turn)["items"] = Json.array(baskets[(int)(month % baskets.count)].members, one => Json.obj(("name", one.Key), ("count", one.Value)));
+        Add(turn, baskets[(int)(month % baskets.count)]);
+    }
+
+    static void Add(Turn turn, Json basket)
+    {
+        foreach (var (name, count) in basket.members) Part(turn).arrayAt("items").add(Json.obj(("name", name), ("count", count)));
     }
 
     static Json Part(Turn turn) => turn.Farm.Part("group_present");

@@ -1,10 +1,16 @@
 namespace larkmoor.server.features;
 
-/// <summary>Who has brought whom. A newcomer names the friend whose invitation he followed, and from then on counts among that friend's guests.</summary>
+/// <summary>
+/// Who has brought whom. A newcomer names the friend whose invitation he followed, and from then on counts among that friend's guests. Where a network
+/// lets players invite, a quest asks for the first.
+/// </summary>
 public sealed class Invitations : Feature
 {
-    const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees";
+    const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees", Asked = "asked", Quest = "a_second_cup";
     const long Day = 86_400_000;
+
+    /// <summary>Whom a player has asked is only his program's word.</summary>
+    const int MostADay = 5, MostKept = 300;
 
     public override void Fill(FeatureBook book)
     {
@@ -25,8 +31,25 @@ public sealed class Invitations : Feature
         // The portal has asked them in its own window. Whether anybody comes is another matter.
         book.Before += (turn, command) =>
         {
-            if (command.Name == "refresh_game_on_balance" && command.Text("friends_ids", most: 20_000) is { Length: > 0 } asked) turn.Events.Add(("invite_friend", "event", 0, asked.Split(',').Length));
+            if (command.Name == "refresh_game_on_balance" && Note(turn, command.Text("friends_ids", most: 20_000)) is var asked and > 0) turn.Events.Add(("invite_friend", "event", 0, asked));
         };
+        book.CatchUp += turn =>
+        {
+            var quests = new PlayerQuests(turn);
+            if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == Quest) is not { } record || quests.Find(record.id) is not { isActiveTask: false, isTaskCompleted: false } quest) return;
+            if (quests.MayBeginAnew(quest)) Quests.Begin(turn, quests, quest);
+        };
+    }
+
+    /// <summary>How many of them count: each once, and a few a day.</summary>
+    static int Note(Turn turn, string ids)
+    {
+        var asked = Part(turn).objectAt(Asked);
+        long today = turn.Now / Day;
+        string[] counted = [.. ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().Where(id => !asked.has(id)).Take(Math.Max(MostADay - asked.Count(day => day.asLong() == today), 0))];
+        foreach (string id in counted) asked[id] = today;
+        while (asked.count > MostKept) asked.removeAt(0);
+        return counted.Length;
     }
 
     static Json Part(Turn turn) => turn.Farm.Part(Name);

@@ -23,7 +23,8 @@ public sealed class Lessons : Feature
             var rewards = turn.Content.Settings["tutor_step_rewards"][step];
             if (rewards.isArray && rewards.count > 0 && !turn.Farm.Part("tutor_rewards").has(step))
             {
-                if (type != Base || !IsBeginner(turn)) throw new Refused($"{command.Name}: that lesson is over.");
+                // The later lessons come when their time has come, which may be long after the first one.
+                if (!TutorRules.isStep(type, step) || (type == Base && !IsBeginner(turn))) throw new Refused($"{command.Name}: that lesson is over.");
                 turn.Farm.Part("tutor_rewards")[step] = true;
                 turn.Draw(command, rewards[0]["drop"], Rewards);
             }

@@ -104,6 +104,7 @@ public sealed class Neighbours : Feature
     {
         turn.Tell(Letter + "s_data");
         turn.Tell("friends");
+        turn.Tell(Gifts.Element); // whose presents wait for one in return
     }
 
     // ---- telling ----
@@ -229,10 +230,10 @@ public sealed class Neighbours : Feature
         {
             case Ask when present == Status.None:
                 string[] asking = [.. All(part).Where(one => one.status == Status.AsksUs).Select(one => one.id)];
-                if (asking.Length >= MostRequests) // who asks now may be the friend for whom the player waits
+                if (asking.Length >= MostRequests && LeastKnown(turn, asking) is { } stranger) // who asks now may be the friend for whom the player waits
                 {
-                    Set(turn, asking[0], Status.None, ours: true);
-                    Decide(turn, asking[0]);
+                    Set(turn, stranger, Status.None, ours: true);
+                    Decide(turn, stranger);
                 }
                 Set(turn, letter.From, Status.AsksUs, ours: true);
                 break;
@@ -251,6 +252,10 @@ public sealed class Neighbours : Feature
         var now = StatusOf(part, letter.From);
         return Json.obj(("ours", IsOurs(part, letter.From)), ("s", (int)(now == Status.AsksUs ? Status.WeAsked : now)));
     }
+
+    /// <summary>Accounts that were made to fill the list are young, and nobody has played on them.</summary>
+    static string? LeastKnown(Turn turn, IEnumerable<string> people) =>
+        people.OrderBy(id => turn.People.Find(id, turn.Now)?.Level).ThenByDescending(id => long.Parse(id, CultureInfo.InvariantCulture)).FirstOrDefault();
 
     static void Hear(Turn turn, Letter reply)
     {
@@ -311,17 +316,19 @@ public sealed class Neighbours : Feature
     static void Candidates(People people, long now, AnswerWriter answer)
     {
         string[] players = [.. people.LatelyHere(now)];
-        // Three are drawn from the list. Friends who don't know each other's farms yet would be lost among villagers.
+        // Three are drawn from the list. Friends who don't know each other's farms yet would be lost among villagers, who only fill it up.
         int others = EnoughToMeet - players.Length;
-        if (others > MostSuggested && HaveToMeet(people, players, now)) others = MostSuggested;
+        if (others > MostSuggested && FewestStrangers(people, players, now) is > 0 and var strangers) others = Math.Max(MostSuggested - strangers, 0);
         var villagers = people.Villagers.All.OrderBy(one => one.Fate("would like to meet somebody", now / (Hour / 2)).Next()).Take(others);
         answer.Begin("game_users");
         foreach (string id in players.Concat(villagers.Select(one => one.Id))) answer.Element("user", ("farm_id", id));
         answer.End();
     }
 
-    static bool HaveToMeet(People people, string[] players, long now) =>
-        people.PlayersWith(Letter + "s", EnoughToMeet, now).Any(one => players.Contains(one.who.Id) && players.Any(other => other != one.who.Id && !one.part["with"].has(other)));
+    /// <summary>How many players there are to meet for whoever has the fewest; 0 when all know each other.</summary>
+    static int FewestStrangers(People people, string[] players, long now) =>
+        people.PlayersWith(Letter + "s", EnoughToMeet, now).Where(one => players.Contains(one.who.Id))
+            .Select(one => players.Count(other => other != one.who.Id && !one.part["with"].has(other))).Where(strangers => strangers > 0).DefaultIfEmpty().Min();
 
     static void Suggest(Turn turn, Command command)
     {

@@ -10,6 +10,7 @@ public sealed class OldFarms : Feature
     {
         book.CatchUp += Ruin;
         book.CatchUp += Count;
+        book.CatchUp += SendOn;
     }
 
     /// <summary>
@@ -36,6 +37,19 @@ public sealed class OldFarms : Feature
                 turn.Give(turn.Item(name), goods.getLong(name));
                 goods.remove(name);
             }
+        }
+    }
+
+    /// <summary>What friends send to another place came to the farm for a while, and is of no use there.</summary>
+    static void SendOn(Turn turn)
+    {
+        var barn = turn.Store("storage", Home);
+        foreach (string name in barn.keys.ToList())
+        {
+            if (turn.item(name) is not { giftOnLocation: not Home } item) continue;
+            long quantity = barn.getLong(name);
+            barn.remove(name);
+            Turn.Change(turn.Store("storage", item.giftOnLocation), name, quantity);
         }
     }
 

@@ -22,6 +22,13 @@ public sealed class ParkBuildings : Feature
         book.Command("complete_build", ClickerCycle.CLASS, Complete);
     }
 
+    /// <summary>Goods for want of which houses don't rise that have had all their strokes.</summary>
+    public static HashSet<string> Wants(Turn turn) =>
+    [
+        .. turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).Where(it => it.Item is { superClass: ClickerCycle.CLASS, needChops: > 0 } house && it.Extra >= house.needChops)
+            .SelectMany(it => turn.Lacks(it.Item.clickerConfig, "produce_build")),
+    ];
+
     static bool IsClicker(MapObject it) => it.Item is { superClass: ClickerCycle.CLASS, rewardLimit: > 0 };
 
     static void GetReward(Turn turn, Command command, MapObject it)

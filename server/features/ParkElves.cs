@@ -44,7 +44,7 @@ public sealed class ParkElves : Feature
     static void Command(FeatureBook book, string name, Func<Turn, Command, PlayersPark, ElfKind, bool> step) => book.Command(name, (turn, command) =>
     {
         var elf = ElfKind.told(command.Text("elfName")) ?? throw new Refused($"{command.Name}: nobody knows that elf.");
-        PlayersPark.Change(turn, park => step(turn, command, park, elf));
+        PlayersPark.Change(turn, park => park.IsHere && step(turn, command, park, elf)); // what she brings lies in the barn of the place
     });
 
     static bool IsAway(ParkState park, string elf) => park.getElfDataFromServer(elf).getInt(ParkState.INFO_STATE) == ParkState.SEARCH_STATE;

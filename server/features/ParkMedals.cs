@@ -1,11 +1,15 @@
+using engine.core.rules.quests;
+
 namespace larkmoor.server.features;
 
 /// <summary>
-/// Of some achievements of the winter park the client counts what is, not what happens: how far the park, its dog and its collections are. And a
-/// step that begins goes on where the one before it ended. Here stands how far all of that really is.
+/// Of some achievements of the winter park the client counts what is, not what happens: how far the park, its dog and its collections are. Here
+/// stands how far all of that really is. Of the others a step that begins goes on with all that was counted before, also while the last one waited.
 /// </summary>
 public sealed class ParkMedals : Feature
 {
+    const string Counted = "park_medals", ParkOnly = "14";
+
     public override void Fill(FeatureBook book)
     {
         var reached = book.Quests.Reached;
@@ -15,6 +19,36 @@ public sealed class ParkMedals : Feature
         reached["fir_clicker_complete_achievement"] = (turn, _) => turn.Content.Quests.Values.Count(quest => !string.IsNullOrEmpty(quest.achievement) && turn.isQuestCompleted(quest.id));
         reached["fir_clicker_order_complete"] = (turn, _) => turn.Farm.Part("park_orders").getInt("done");
         reached["sent_gifts_fir_clicker"] = (turn, _) => turn.Farm.Part("mail").getInt("park_sent");
+
+        book.Quests.Done += (turn, step) =>
+        {
+            if (IsCounted(turn, step)) turn.Farm.Part(Counted)[step.record.achievement!] = Math.Max(QuestRules.counterOf(step, 0), step.Goals[0].count) + step.SeenFor(0);
+        };
+        book.Quests.Begun += (turn, step) =>
+        {
+            if (!IsCounted(turn, step) || turn.Farm.Part(Counted).getInt(step.record.achievement!) is not (> 0 and var counted)) return;
+            Raise(step, counted);
+            Quests.Announce(turn, step.record.id);
+        };
+        // Steps used to begin at nothing.
+        book.CatchUp += turn =>
+        {
+            foreach (var step in new PlayerQuests(turn).Active.Where(step => IsCounted(turn, step)))
+            {
+                if (Before(turn, step) is { } before && QuestRules.counterOf(step, 0) < before.Goals[0].count) Raise(step, before.Goals[0].count);
+            }
+        };
+    }
+
+    static bool IsCounted(Turn turn, PlayerQuest step) => step.record is { achievement.Length: > 0, availableOnLocations: ParkOnly } && step.Goals is [{ hasEventType: true } goal]
+        && !QuestRules.isUnlocked(step, 0) && !goal.actions.Any(turn.Quests.Reached.ContainsKey);
+
+    static PlayerQuest? Before(Turn turn, PlayerQuest step) => new PlayerQuests(turn).Find(step.record.id - 1) is { } before && before.record.achievement == step.record.achievement ? before : null;
+
+    static void Raise(PlayerQuest step, int by)
+    {
+        QuestRules.setCounter(step, 0, QuestRules.counterOf(step, 0) + by);
+        step.Save();
     }
 
     static int Collected(Turn turn) =>

@@ -4,7 +4,7 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// The order board of the winter park. One place tells a story, one has something that is quickly done, one work for a day, and one a dream.
-/// Who hasn't wanted anything for longest comes first.
+/// Who hasn't wanted anything for longest comes first; but of the half that has waited longer, somebody who pays what a house is waiting for.
 /// </summary>
 public sealed class ParkOrders : Feature
 {
@@ -68,12 +68,14 @@ public sealed class ParkOrders : Feature
             })));
     }
 
-    /// <summary>The first visit: everybody has been waiting for somebody to come.</summary>
+    /// <summary>At the first visit everybody has been waiting for somebody to come. And a story that was over may have been written on.</summary>
     static void Begin(Turn turn)
     {
-        if (turn.Farm.Location != Conditions.CHRISTMAS_PARK || turn.Farm.Part(Board).has(Places) || !Config(turn).has("orders")) return;
-        turn.Farm.Part(Board)[Places] = Json.array(Kinds, _ => Json.obj());
-        for (int index = 0; index < Kinds.Length; index++) Hang(turn, index);
+        if (turn.Farm.Location != Conditions.CHRISTMAS_PARK || !Config(turn).has("orders")) return;
+        var board = turn.Farm.Part(Board);
+        if (!board.has(Places)) board[Places] = Json.array(Kinds, _ => Json.obj());
+        for (int index = 0; index < Kinds.Length; index++)
+            if (!board[Places][index].has(Quest) || (index == 0 && board[Places][0].getInt(Quest) == 0)) Hang(turn, index);
     }
 
     // ---- who wants what ----
@@ -88,10 +90,12 @@ public sealed class ParkOrders : Feature
             (place[Quest], place[State]) = (0, ParkBoard.FINISHED_STATE);
             return;
         }
-        var record = turn.Content.Document["tasks_by_id"].First(quest => quest.getText("qname") == name).clone();
+        var record = Written(turn, name).clone();
         foreach (string own in new[] { "id", "superClass" }) record.remove(own);
         (place[Quest], place[State]) = (Quests.Invent(turn, record).record.id, ParkBoard.ACTIVE_STATE);
     }
+
+    static Json Written(Turn turn, string name) => turn.Content.Document["tasks_by_id"].First(quest => quest.getText("qname") == name);
 
     static string? ChooseNext(Turn turn, Json board, int index)
     {
@@ -105,8 +109,12 @@ public sealed class ParkOrders : Feature
         }
         var given = board.objectAt(Given);
         int number = given.members.Select(it => it.Value.asInt()).DefaultIfEmpty(0).Max() + 1;
-        string chosen = Config(turn)["orders"][Kinds[index]].Select(name => name.asText())
-            .OrderBy(name => given.getInt(name)).ThenBy(name => SharedRoll.value(turn.Farm.Id, name, 0, 0, 1000)).First();
+        string[] all = [
+            .. Config(turn)["orders"][Kinds[index]].Select(name => name.asText())
+                .OrderBy(name => given.getInt(name)).ThenBy(name => SharedRoll.value(turn.Farm.Id, name, 0, 0, 1000)),
+        ];
+        var wanted = ParkBuildings.Wants(turn);
+        string chosen = all.Take((all.Length + 1) / 2).FirstOrDefault(name => turn.GainsOf(Written(turn, name)["reward"], "complete").Any(gain => wanted.Contains(gain.item))) ?? all[0];
         given[chosen] = number;
         return chosen;
     }

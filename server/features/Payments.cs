@@ -68,7 +68,7 @@ public sealed class Payments : Feature
     }
 
     static Json Part(Turn turn) => turn.Farm.Part(PartName);
-    static Json Settings(Turn turn) => turn.Content.Settings["payments_settings"];
+    static Json Costs(Turn turn) => turn.Content.Settings["payments_settings"]["many_costs"];
     static string OnNow(Turn turn) => string.Join(' ', turn.PacksAt(turn.Now).Select(pack => pack.Name));
 
     // ---- what is on offer ----
@@ -180,13 +180,29 @@ public sealed class Payments : Feature
         AllPrepared(turn).remove(prepared.getText("id"));
     }
 
-    /// <summary>The cost that a store has taken; null for what isn't sold there.</summary>
-    public static string? CostOf(Content content, Receipt receipt)
+    /// <summary>
+    /// What a store has been paid for, as the farm gets it; null for what isn't sold there. Some portals know no names of costs, and then the sum
+    /// says which it was. Where both are known both have to fit: some hear the price from the player's program.
+    /// </summary>
+    public static Json? Note(Content content, Receipt receipt)
     {
         var costs = content.Settings["payments_settings"]["many_costs"];
-        return costs.has(receipt.Product) ? receipt.Product
+        string? cost = costs.has(receipt.Product) ? receipt.Product
             : costs.keys.FirstOrDefault(cost => receipt.Product != "" && costs[cost].getText(receipt.Platform + "SERVICE") == receipt.Product);
+        if (cost == null && receipt.Price == null) return null;
+        var paid = Json.obj(
+            ("id", receipt.Id ?? receipt.Transaction), ("cost", cost), (Till, receipt.Platform), ("payload", receipt.Payload), ("prepared", receipt.Prepared), ("quantity", receipt.Quantity));
+        if (receipt.Price is { } price) paid.set("price", price);
+        return costs.keys.Any(one => Enumerable.Range(1, Most).Any(quantity => Pays(costs, paid, one, quantity))) ? paid : null;
     }
+
+    static bool Pays(Json costs, Json paid, string cost, int quantity) =>
+        paid.getText("cost", cost) == cost && (!paid.has("price") || costs[cost].getInt(paid.getText(Till)) * quantity == paid.getInt("price"));
+
+    /// <summary>What the player is about to pay for, for the portal that asks him for the money.</summary>
+    public static Json? Chosen(Turn turn, string till) => AllPrepared(turn)[Part(turn).getText(Newest)] is not { isObject: true } prepared ? null : Json.obj(
+        ("prepared", prepared["id"].clone()), ("price", Price(turn, prepared, till)),
+        ("name", Spoken.In(turn.Content.Document["server_texts"][prepared["set"].getText("sii")], turn.Farm.Player.getText("language")).clone()));
 
     /// <summary>A purchase of that number was worked off last.</summary>
     internal static bool Has(Place farm, string id) => farm.Part(PartName).getText(Last) == id;
@@ -195,22 +211,28 @@ public sealed class Payments : Feature
     /// A store has confirmed a purchase. It pays what was prepared for it; without a number that is the newest one of that price, and of those
     /// the one whose name the store has kept. Whoever has prepared too many others since gets what is sold for that price.
     /// </summary>
+    /// <param name="paid">As <see cref="Note"/> has written it.</param>
     internal static void Credit(Turn turn, Json paid)
     {
-        string cost = paid.getText("cost"), payload = paid.getText("payload");
-        var fitting = AllPrepared(turn).Where(one => one["set"].getText("sc") == cost).Reverse().ToList();
+        string payload = paid.getText("payload");
+        var fitting = AllPrepared(turn).Where(one => Pays(Costs(turn), paid, one["set"].getText("sc"), one.getInt("quantity"))).Reverse().ToList();
         var prepared = fitting.Find(one => one.getText("id") == paid.getText("prepared")) ?? fitting.Find(one => payload.EndsWith("_" + one.getText("name"), StringComparison.Ordinal))
-            ?? fitting.FirstOrDefault() ?? Anything(turn, cost);
-        prepared.set("quantity", Math.Min(prepared.getInt("quantity"), paid.getInt("quantity"))).set(Till, paid[Till]);
+            ?? fitting.FirstOrDefault() ?? Anything(turn, paid);
+        if (!paid.has("price")) prepared.set("quantity", Math.Min(prepared.getInt("quantity"), paid.getInt("quantity")));
+        prepared.set(Till, paid[Till]);
         Pay(turn, prepared, paid.getText("id"));
         AllPrepared(turn).remove(prepared.getText("id"));
         foreach (string piece in new[] { Sets, Box }) turn.Tell(piece);
     }
 
-    static Json Anything(Turn turn, string cost)
+    static Json Anything(Turn turn, Json paid)
     {
-        var item = turn.Content.Items.byName.Values.Where(item => item.paymentItem && item.paymentCost == cost).MinBy(item => item.id) ?? throw new Refused($"Nothing costs \"{cost}\".");
-        return Json.obj(("id", NewNumber(turn)), ("name", item.itemName), ("set", SetOf(turn, item, cost)), ("quantity", 1));
+        var fitting = from quantity in Enumerable.Range(1, Most)
+            from item in turn.Content.Items.byName.Values
+            where item is { paymentItem: true, paymentCost.Length: > 0 } && Pays(Costs(turn), paid, item.paymentCost, quantity)
+            orderby quantity, item.id
+            select Json.obj(("id", NewNumber(turn)), ("name", item.itemName), ("set", SetOf(turn, item, item.paymentCost!)), ("quantity", quantity));
+        return fitting.FirstOrDefault() ?? throw new Refused($"Nothing costs that: {paid.toText()}.");
     }
 
     /// <summary>It is paid for, and lies in the box from now on.</summary>
@@ -243,14 +265,16 @@ public sealed class Payments : Feature
             turn.Rewards.Add(new Reward(thing) { requiredQuantity = PackRules.granted(thing.itemName, count, quantity, bought.getDouble(More, 1)), transactionType = UseAction });
         }
         if (turn.item(bought["set"].getText("sii")) is { } owner) Purchases.Count(turn, owner);
-        var cost = Settings(turn)["many_costs"][bought["set"].getText("sc")];
+        var cost = Costs(turn)[bought["set"].getText("sc")];
         if (cost.has("rewards")) turn.Draw(command, cost, "rewards", multiplier: quantity);
         Account(turn, Price(turn, bought));
         turn.Tell(Box); // the next one, if there is one
     }
 
     /// <summary>In the money of who has taken it.</summary>
-    static int Price(Turn turn, Json purchase) => Settings(turn)["many_costs"][purchase["set"].getText("sc")].getInt(purchase.getText(Till, turn.platform)) * purchase.getInt("quantity");
+    static int Price(Turn turn, Json purchase) => Price(turn, purchase, purchase.getText(Till, turn.platform));
+
+    static int Price(Turn turn, Json purchase, string till) => Costs(turn)[purchase["set"].getText("sc")].getInt(till) * purchase.getInt("quantity");
 
     /// <summary>What a payment says of the player.</summary>
     static void Account(Turn turn, int money)
@@ -259,7 +283,7 @@ public sealed class Payments : Feature
         double period = payer.getDouble("tpers") + money;
         payer.set("lpt", turn.Now / 1000).set("lpl", turn.level).set("lpc", money).set("mpc", Math.Max(payer.getDouble("mpc"), money)).set("tpers", period)
             .set("tpc", payer.getInt("tpc") + 1).set("tps", payer.getDouble("tps") + money)
-            .set("pg", PackRules.payerGroup(Settings(turn)["many_costs"].members.Select(cost => cost.Value.getInt(turn.platform)), period));
+            .set("pg", PackRules.payerGroup(Costs(turn).members.Select(cost => cost.Value.getInt(turn.platform)), period));
     }
 
     // ---- gems, and what was paid for them ----

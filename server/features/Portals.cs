@@ -1,19 +1,19 @@
 namespace larkmoor.server.features;
 
 /// <summary>
-/// Portals in whose pages the game is played. They know their players. Most tell the server by themselves what was paid there, and two leave
-/// it to the player's program to show it.
+/// Portals in whose pages the game is played. They know their players. Most tell the server by themselves what was paid there, and from two
+/// the player's program brings the proof. To most it names no pack: they ask here what the player has chosen, and for how much.
 /// </summary>
 public sealed class Portals : Feature
 {
     const string Open = "purchases_data", Seen = "yg_consume_purchases", Verification = "payments_verification_data", Told = "told", Signed = "signed_request";
     const int Longest = 100_000, Most = 20;
 
-    /// <summary>How players log in, the portal's name and its till, and the field in which it names who has paid. One sells nothing.</summary>
+    /// <summary>How players log in, the portal's name and its till, the field in which it names who pays. One sells nothing.</summary>
     static readonly (string Method, string Name, string Till, string Payer)[] All =
     [
         ("vk_key", "VK", "_VK_", "receiver_id"), ("od_key", "OD", "_OD_", "uid"), ("pl_key", "PLINGA", "_PL_", "uid"), ("dr_key", "DR", "_DR_", "uid"),
-        ("mbwg_key", "MB", "_MBWG_", "uid"), ("mxwg_key", "MX", "_MXWG_", "uid"), ("fb_key", "FB", "_FB_", ""), ("yg_key", "YG", "_YG_", ""), ("gd_key", "GD", "", ""),
+        ("mbwg_key", "MB", "_MBWG_", "uid"), ("mxwg_key", "MX", "_MXWG_", "uid"), ("fb_key", "FB", "_FB_", "user_id"), ("yg_key", "YG", "_YG_", ""), ("gd_key", "GD", "", ""),
     ];
 
     public override void Fill(FeatureBook book)
@@ -23,9 +23,11 @@ public sealed class Portals : Feature
             book.Network(method, name);
             if (till != "") Receipts.Sell(book, till);
             if (payer == "") continue;
-            Receipts.Gate(
-                book, till.Trim('_').ToLowerInvariant() + "/callback", till, (farms, request) => farms.People.FarmOf([method], request.Text(payer)) ?? "",
-                static request => Json.array(Json.obj([.. request.Fields.Select(static field => (field.Key, (Json)field.Value))])), static _ => "");
+            string page = till.Trim('_').ToLowerInvariant();
+            Receipts.Question(book, page + "/chosen", FarmOf, Whole, turn => Payments.Chosen(turn, till));
+            Receipts.Gate(book, page + "/callback", till, FarmOf, Whole, static _ => "");
+
+            string FarmOf(Farms farms, Command request) => farms.People.FarmOf([method], request.Text(payer)) ?? "";
         }
         Receipts.Gate(
             book, "yg/yg_callback", "_YG_", static (_, request) => request.Text("user_id"), static request => Json.array(request.Text("purchase_sing", most: Longest), request.Text("payment_id")),
@@ -57,6 +59,9 @@ public sealed class Portals : Feature
     }
 
     static Json Part(Turn turn) => turn.Farm.Part("portals");
+
+    /// <summary>Portals sign all that they say.</summary>
+    static Json Whole(Command request) => Json.array(Json.obj([.. request.Fields.Select(static field => (field.Key, (Json)field.Value))]));
 
     /// <summary>What the portal confirms is paid.</summary>
     /// <returns>It may be used up there. Otherwise the portal keeps it.</returns>

@@ -49,6 +49,7 @@ public sealed partial class Quests : Feature
         };
         book.Quests.MayBegin.Add((turn, quest) => string.IsNullOrEmpty(quest.activeOnSpeedrun) || turn.Quests.IsRaceActive(turn, quest.activeOnSpeedrun));
         book.Quests.MayBegin.Add(IsForPlayersOfHisTime);
+        book.Quests.MayBegin.Add(static (turn, quest) => quest.isAvailableForCurrentNetwork(turn.platform));
         book.Quests.IsActive = (turn, id) => new PlayerQuests(turn).Find(id)?.isActiveTask == true;
         book.Quests.IsCompleted = (turn, id) => turn.Farm.Part("quests_done").has(id.ToString(CultureInfo.InvariantCulture));
         book.Quests.IsGroupActive = (turn, group) => new PlayerQuests(turn).Active.Any(quest => quest.record.taskGroup == group);

@@ -34,40 +34,49 @@ public sealed class Receipts : Feature
     /// <param name="proof">What the store is shown.</param>
     /// <param name="idOf">By which the player's program knows the purchase.</param>
     public static void Gate(FeatureBook book, string path, string platform, Func<Farms, Command, string> farmOf, Func<Command, Json> proof, Func<Command, string> idOf) =>
-        book.Gate(path, async (farms, request) =>
+        Judged(book, path, proof, async (farms, request, paid) =>
         {
-            Json? paid;
-            try
-            {
-                paid = await book.Outside(path, proof(request));
-            }
-            catch (Refused no)
-            {
-                return Result(Json.obj(("status", "REFUSED"), ("reason", no.Message)));
-            }
-            if (paid == null) return Result(null);
             await Take(farms, farmOf(farms, request), Receipt.Of(platform, paid, idOf(request) is { Length: > 0 } id ? id : null));
-            return Result(Json.obj(("status", "OK")));
+            return Json.obj(("status", "OK"));
         });
+
+    /// <summary>A door for what a store has to know before it takes the money.</summary>
+    /// <param name="answer">Null when there is nothing to pay for.</param>
+    public static void Question(FeatureBook book, string path, Func<Farms, Command, string> farmOf, Func<Command, Json> proof, Func<Turn, Json?> answer) =>
+        Judged(book, path, proof, async (farms, request, _) => await farms.WorkAsync(Existing(farms, farmOf(farms, request)), answer) ?? throw new Refused("Nothing is chosen."));
+
+    /// <summary>Whoever knocks is shown to the store first.</summary>
+    static void Judged(FeatureBook book, string path, Func<Command, Json> proof, Func<Farms, Command, Json, Task<Json>> answer) => book.Gate(path, async (farms, request) =>
+    {
+        Json? judged;
+        try
+        {
+            judged = await book.Outside(path, proof(request));
+        }
+        catch (Refused no)
+        {
+            return Result(Json.obj(("status", "REFUSED"), ("reason", no.Message)));
+        }
+        return Result(judged == null ? null : await answer(farms, request, judged));
+    });
 
     /// <summary>Without one nobody could say.</summary>
     public static Json Result(Json? result) => result == null ? Json.obj(("error", "Nobody can judge that at the moment.")) : Json.obj(("result", result));
+
+    static string Existing(Farms farms, string farm) => Place.KindOf(farm) == null && farms.Exists(farm) ? farm : throw new Refused("There is no such farm.");
 
     /// <summary>From here on the purchase can't be lost any more, and the store may forget it.</summary>
     /// <exception cref="Refused">There is no such farm, or nothing is sold under that name: the store has to keep it.</exception>
     public static async Task Take(Farms farms, string farm, Receipt receipt)
     {
-        if (Place.KindOf(farm) != null || !farms.Exists(farm)) throw new Refused("There is no such farm.");
-        string cost = Payments.CostOf(farms.Content, receipt) ?? throw new Refused($"Nothing is sold as \"{receipt.Product}\".");
+        var paid = Payments.Note(farms.Content, receipt) ?? throw new Refused($"Nothing is sold as \"{receipt.Product}\", or not for {receipt.Price?.ToString(CultureInfo.InvariantCulture) ?? "nothing"}.");
         string address = $"{Kind}/{receipt.Platform}{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(receipt.Transaction)))}";
         bool isNew = !farms.Look(address).Part(Kind).has(Owner);
-        string id = receipt.Id ?? receipt.Transaction;
-        await farms.WorkAsync(farm, turn =>
+        await farms.WorkAsync(Existing(farms, farm), turn =>
         {
-            turn.Send(address, Claim, Json.obj(
-                ("id", id), ("cost", cost), ("platform", receipt.Platform), ("payload", receipt.Payload), ("prepared", receipt.Prepared), ("quantity", receipt.Quantity)));
+            turn.Send(address, Claim, paid);
             return 0;
         });
-        for (int waited = 0; isNew && waited < Patience && !Payments.Has(farms.Look(farm), id); waited += Glance) await Task.Delay(Glance);
+        for (int waited = 0; isNew && waited < Patience && !Payments.Has(farms.Look(farm), paid.getText("id")); waited += Glance) await Task.Delay(Glance);
     }
 }

@@ -13,6 +13,7 @@ public sealed class Spread : Feature
         book.Element("spread_data", turn => Config(turn) is var config && config.getBool("enabled")
             ? Json.obj(("it", Json.obj([.. config["spread_types"].members.Select(kind => (kind.Key, Json.obj(("nst", Next(turn, kind.Key) / 1000))))])))
             : null);
+        book.CatchUp += Melt;
         book.Command("spread_item_create", Come);
         book.Command("create_item_by_spread_tool", Fill);
     }
@@ -31,7 +32,7 @@ public sealed class Spread : Feature
         var record = RecordReader.make<SpreadRecord>(config["spread_types"][kind]);
         var plan = PlanOf(turn, record);
         long late = turn.Now - Next(turn, kind);
-        int count = command.Int("spreadCount", 0), standing = turn.Farm.Map.On(turn.Farm.Location).Count(it => IsOf(plan, it.Item));
+        int count = command.Int("spreadCount", 0), standing = turn.Farm.Map.On(turn.Farm.Location).Count(it => IsOf(plan.kin, it.Item));
         int most = record.randomPos ? 1 : Math.Max(1, record.missed(Math.Max(late, 0) + Turn.ClocksDiffer, plan.maxCount > 0 ? plan.maxCount - standing : null));
         if (!record.enabled || turn.level < record.level || late < -Turn.ClocksDiffer || count > most || (plan.maxCount >= 0 && count > 0 && standing + count > plan.maxCount))
         {
@@ -48,18 +49,27 @@ public sealed class Spread : Feature
         Times(turn)[kind] = turn.Now + record.interval;
     }
 
-    static bool IsOf(SpreadPlan plan, ItemRecord item) => plan.pool.Contains($"{item.id}");
+    static void Melt(Turn turn)
+    {
+        if (IsWinter(turn)) return;
+        string[] melting = [.. Config(turn)["spread_types"].Select(RecordReader.make<SpreadRecord>).Where(record => record.melts).SelectMany(record => SpreadRecord.listOf(record.winterPool))];
+        foreach (var it in turn.Farm.Map.On(turn.Farm.Location).Where(it => IsOf(melting, it.Item)).ToArray()) turn.Farm.Map.Remove(it);
+    }
+
+    static bool IsWinter(Turn turn) => turn.season == "winter_season";
+
+    static bool IsOf(string[] ids, ItemRecord item) => ids.Contains($"{item.id}");
 
     static SpreadPlan PlanOf(Turn turn, SpreadRecord record)
     {
-        var plan = SpreadPlan.of(record, turn.season == "winter_season" && record.winterPool != null ? record.winterPool : record.pool);
+        var plan = SpreadPlan.of(record, IsWinter(turn) && record.winterPool != null ? record.winterPool : record.pool);
         if (string.IsNullOrEmpty(record.anchor)) return plan;
         return plan.around(turn.Farm.Map.On(turn.Farm.Location).FirstOrDefault(it => it.Item.itemName == record.anchor) is { } found ? (found.Item, found.X, found.Y) : null);
     }
 
     static bool Put(Turn turn, Command command, int number, SpreadRecord record, SpreadPlan plan)
     {
-        if (turn.item(command.Int($"spreadItem{number}")) is not { } item || !IsOf(plan, item)) return false;
+        if (turn.item(command.Int($"spreadItem{number}")) is not { } item || !IsOf(plan.pool, item)) return false;
         int x = command.Int($"x{number}"), y = command.Int($"y{number}");
         if (record.randomPos)
         {
@@ -69,7 +79,7 @@ public sealed class Spread : Feature
         }
         var here = turn.Farm.Map.On(turn.Farm.Location);
         int place = plan.hasPlaces ? Enumerable.Range(0, plan.x.Length).FirstOrDefault(i => plan.placeAt(i) is var at && (at.x, at.y) == (x, y), -1) : -1;
-        if (place < 0 || here.Any(it => IsOf(plan, it.Item) && (it.X, it.Y) == (x, y)) || (turn.Farm.Location != 0 && here.Any(it => it.Area.contains(x, y)))) return false;
+        if (place < 0 || here.Any(it => IsOf(plan.kin, it.Item) && (it.X, it.Y) == (x, y)) || (turn.Farm.Location != 0 && here.Any(it => it.Area.contains(x, y)))) return false;
         turn.Lay(item, turn.Farm.Location, new(x, y, plan.placeAt(place).z, RotationOf(command, number, item)));
         return true;
     }

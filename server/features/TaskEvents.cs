@@ -11,6 +11,12 @@ public sealed class TaskEvents : Feature
 
     const string Element = "task_event_data";
 
+    /// <summary>The end of a campaign that isn't bound to a season, as long as the player hasn't begun it. Then it is on for as long as he has.</summary>
+    const int OpenEnd = int.MaxValue;
+
+    /// <summary>How often he has done it all. The main prize is another one each time.</summary>
+    const string Won = "won";
+
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, Tell);
@@ -49,8 +55,11 @@ public sealed class TaskEvents : Feature
     static bool IsActive(Json state) => state.getInt("iecs") == TaskEventState.STATE_ACTIVE;
 
     /// <summary>Its days have come, whether or not the player takes part.</summary>
-    internal static bool IsItsTime(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is { exists: true } state
+    internal static bool IsItsTime(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is { exists: true } state && state.getLong("etf") != OpenEnd
         && state.getLong("ets") * 1000 <= turn.Now + Turn.ClocksDiffer && turn.Now - Turn.ClocksDiffer <= state.getLong("etf") * 1000;
+
+    /// <summary>Its days are over, whatever came of it.</summary>
+    internal static bool IsPast(Turn turn, string name) => turn.Farm.Part("campaigns")[name].getLong("etf") is > 0 and var end && end * 1000 + Turn.ClocksDiffer < turn.Now;
 
     /// <summary>It is over, or the player sees its end already and has only to say so.</summary>
     internal static bool MayEnd(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is var state && (!IsActive(state) || IsOver(turn, state)
@@ -71,9 +80,11 @@ public sealed class TaskEvents : Feature
         var told = Json.obj();
         var quests = new PlayerQuests(turn);
         foreach (var (campaign, state) in Known(turn))
-            told.set(campaign.name, state.clone().set("tcl", Json.array(Quests(quests, campaign).Where(quest => quest.isTaskCompleted), quest => quest.record.id)));
+            told.set(campaign.name, WithItsDays(state).set("tcl", Json.array(Quests(quests, campaign).Where(quest => quest.isTaskCompleted), quest => quest.record.id)));
         if (told.count > 0) answer.Element(Element + turn.Content.Settings["task_events_config"].getText("config_version"), ("value", told.toText()));
     }
+
+    static Json WithItsDays(Json state) => state.getLong("etf") == OpenEnd ? Json.obj([.. state.members.Where(it => it.Key is not ("ets" or "etf")).Select(it => (it.Key, it.Value.clone()))]) : state.clone();
 
     /// <summary>Does what a command asks for, if the campaign is where the client thinks. Its quests and its time may have come to an end meanwhile.</summary>
     static void With(Turn turn, Command command, Predicate<Json> isSo, Action<Turn, Command, TaskEventRecord, Json> step)
@@ -103,35 +114,44 @@ public sealed class TaskEvents : Feature
     {
         if (kept.exists) kept.remove("iejs");
         long now = Now(turn);
+        long length = Seconds(campaign.lasts);
         var (from, until) = DaysOf(campaign, now);
         if (campaign.from == null && kept.getLong("ets") > now) kept["ets"] = now; // the clock was ahead when it came
         switch (kept.getInt("iecs"))
         {
             case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when now < kept.getLong("ets") - Seconds(campaign.announced):
-                turn.Farm.Part("campaigns").remove(campaign.name);
+                if (kept.has(Won)) kept.set("iecs", TaskEventState.STATE_COMPLETED).set("again", kept["ets"]).remove("tet");
+                else turn.Farm.Part("campaigns").remove(campaign.name);
                 break;
             case TaskEventState.STATE_ACTIVE: // the player sees its end when he comes back
+                SetEnd(campaign, kept);
                 break;
             case TaskEventState.STATE_BLOCKED:
                 if (kept.getLong("tet") <= now) Rested(kept);
                 break;
-            case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when kept.getLong("etf") > now:
+            case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START when kept.getLong("etf") >= now + length:
                 if (kept.getLong("ets") <= now) Open(kept);
                 else kept.set("iecs", TaskEventState.STATE_PROMO).set("tet", kept["ets"]);
                 break;
             case TaskEventState.STATE_PROMO or TaskEventState.STATE_CAN_START:
                 kept.set("iecs", TaskEventState.STATE_UNDEFINED).remove("tet");
                 break;
-            case TaskEventState.STATE_UNDEFINED when kept.getLong("etf") > now && kept.getInt("icsa") == 0:
+            case TaskEventState.STATE_UNDEFINED when kept.getLong("etf") >= now + length && kept.getInt("icsa") == 0:
                 Open(kept); // the clock was ahead when it passed by
                 break;
+            case TaskEventState.STATE_COMPLETED when campaign.returns is { } rest && !kept.has(Won) && kept.getLong("etf") > from:
+                kept.set(Won, 1).set("again", now + Seconds(rest)); // won when it didn't return yet
+                break;
             default:
-                if ((kept.getLong("etf") > from && !kept.has("again")) || turn.level < campaign.fromLevel || now < from - Seconds(campaign.announced) || kept.getLong("again") > now) break;
+                long start = Math.Max(from, kept.getLong("again"));
+                bool wasThere = campaign.from == null ? kept.has("etf") : kept.getLong("etf") > from;
+                if ((wasThere && !kept.has("again")) || turn.level < campaign.fromLevel || now < start - Seconds(campaign.announced)) break;
+                if (until < Math.Max(now, start) + length) break; // nobody is called for what is nearly over
                 if (campaign.afterQuest > 0 && new PlayerQuests(turn).Find(campaign.afterQuest)?.isTaskCompleted != true) break;
                 new PlayerQuests(turn).Forget(campaign.eventTasks);
                 var state = StateOf(turn, campaign);
-                state.set("iecs", TaskEventState.STATE_PROMO).set("ets", from).set("etf", until).set("tet", from).remove("again");
-                if (from <= now) Open(state);
+                state.set("iecs", TaskEventState.STATE_PROMO).set("ets", start).set("etf", until).set("tet", start).remove("again");
+                if (start <= now) Open(state);
                 break;
         }
     }
@@ -139,7 +159,7 @@ public sealed class TaskEvents : Feature
     /// <summary>Its days this year, or what is left of last year's. A campaign that isn't bound to a season can begin at any time.</summary>
     static (long From, long Until) DaysOf(TaskEventRecord campaign, long now)
     {
-        if (campaign.from == null || campaign.until == null) return (now, int.MaxValue);
+        if (campaign.from == null || campaign.until == null) return (now, OpenEnd);
         for (int year = DateTimeOffset.FromUnixTimeSeconds(now).Year - 1; ; year++)
         {
             long from = Day(year, campaign.from), until = Day(year, campaign.until);
@@ -149,6 +169,12 @@ public sealed class TaskEvents : Feature
 
         static long Day(int year, string day) =>
             DateTimeOffset.ParseExact($"{year:0000}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds();
+    }
+
+    /// <summary>One without days of its own is there for as long as the player has for it.</summary>
+    static void SetEnd(TaskEventRecord campaign, Json state)
+    {
+        if (campaign.from == null && state.has("tet")) state["etf"] = state["tet"];
     }
 
     static void Open(Json state) => state.set("iecs", TaskEventState.STATE_CAN_START).remove("tet");
@@ -170,6 +196,8 @@ public sealed class TaskEvents : Feature
         if (campaign.startRewardsRoot.exists) turn.Draw(command, campaign.startRewardsRoot, "start_event");
         features.Quests.StartRace(turn, campaign.speedrun);
         Run(turn, state, Seconds(campaign.lasts));
+        SetEnd(campaign, state);
+        Trips.Bring(turn, campaign.name);
         state.remove("iejs"); // whoever has pressed the button sees the map, and who has closed the window sees his farm
     }
 
@@ -196,6 +224,7 @@ public sealed class TaskEvents : Feature
         }
         turn.Rewards.Add(new Reward(item) { requiredQuantity = -price.getInt("count"), transactionType = AddTime, cause = $"taskName: {campaign.name}." });
         state["tet"] = Math.Max(state.getLong("tet"), Now(turn)) + Seconds(price.getText("time"));
+        SetEnd(campaign, state);
     }
 
     static void Finish(Turn turn, Command command, TaskEventRecord campaign, Json state)
@@ -208,12 +237,18 @@ public sealed class TaskEvents : Feature
             return;
         }
         turn.Cause = (TaskEventAction, $"complete {campaign.name}.");
-        turn.Draw(command, campaign.finishRewardsRoot, "ensure_reward");
-        if (isComplete) turn.Draw(command, campaign.finishRewardsRoot, "complete_event");
+        int wins = state.getInt(Won);
+        var rewards = campaign.after(wins).finishRewardsRoot;
+        turn.Draw(command, rewards, "ensure_reward");
+        if (isComplete)
+        {
+            turn.Draw(command, rewards, "complete_event");
+            state[Won] = wins + 1;
+        }
         foreach (var quest in Quests(quests, campaign).Where(quest => !quest.isTaskCompleted).ToArray()) quests.Complete(quest);
         state.set("iecs", isComplete ? TaskEventState.STATE_COMPLETED : TaskEventState.STATE_FAILED).set("icsa", 0).remove("tet");
         if (campaign.isRovaduChronicles) state.set("iecs", TaskEventState.STATE_BLOCKED).set("tet", Now(turn) + campaign.blockTime / 1000);
-        else if (!isComplete && campaign.again is { } rest) state["again"] = Now(turn) + Seconds(rest);
+        else if ((isComplete ? campaign.returns : campaign.again) is { } rest) state["again"] = Now(turn) + Seconds(rest);
     }
 
     // ---- campaigns that one can begin anew ----

@@ -174,10 +174,11 @@ public sealed class Traveller : Feature
         foreach (string id in Config(turn)["seasons_data"][SeasonOf(turn)]["expeditions_config"].keys) Add(turn, id == TravellerRules.BONUS ? FirstBonus : id);
     }
 
+    /// <summary>Its marker gets the first place on the map that is free. An extra journey leaves its own when it is over.</summary>
     static void Add(Turn turn, string id)
     {
-        var expeditions = Part(turn).objectAt("expeditions");
-        expeditions.set(id, Json.obj(("place", expeditions.count % Config(turn)["common_config"]["positions_list"].count)));
+        int[] taken = [.. All(turn).Where(other => other is not { Type: TravellerRules.BONUS, State: Expedition.Done }).Select(other => other.Place)];
+        Part(turn).objectAt("expeditions").set(id, Json.obj(("place", Enumerable.Range(0, Config(turn)["common_config"]["positions_list"].count).Except(taken).FirstOrDefault())));
     }
 
     /// <summary>Not before she is back.</summary>

@@ -1,7 +1,7 @@
 namespace larkmoor.server.features;
 
 /// <summary>Where the player is, whose farm he looks at, and what the places are like when he first comes there.</summary>
-public sealed class Trips : Feature
+public sealed partial class Trips : Feature
 {
     const string Host = "visits";
 
@@ -35,6 +35,7 @@ public sealed class Trips : Feature
         book.Begin += turn => Lay(turn, Home);
         book.CatchUp += turn =>
         {
+            SeeOff(turn);
             Lay(turn, Home);
             Lay(turn, turn.Farm.Location);
             Fog.Of(turn); // the game looks at it before it asks for anything
@@ -93,6 +94,7 @@ public sealed class Trips : Feature
             throw new Refused($"{command.Name}: nobody travels there yet.");
         }
         turn.Farm.Location = target;
+        SeeOff(turn);
         if (target == Home) GoodNews.BeginAnew(turn);
         turn.Events.Add((command.Name, Key(command.Int("view_location_id", Home)), 0, 1));
         Lay(turn, target);
@@ -107,7 +109,7 @@ public sealed class Trips : Feature
         return place.exists && turn.level >= turn.variants.requiredLevel(place)
             && place["required_tasks"].All(quest => turn.isQuestCompleted(quest.asInt()))
             && (closes <= 0 || turn.Now <= closes * 1000 + Turn.ClocksDiffer)
-            && (!place.has("required_event") || TaskEvents.IsItsTime(turn, place.getText("required_event")));
+            && (!place.has(Campaign) || TaskEvents.IsItsTime(turn, place.getText(Campaign)));
     }
 
     /// <summary>
@@ -125,7 +127,7 @@ public sealed class Trips : Feature
     /// <summary>Who chose the place on the map has packed nothing, and needs nothing. What somebody says that he eats has to be enough, and his.</summary>
     static void Eat(Turn turn, Command command, int needed)
     {
-        var food = QuantityList.read(command.Text("food_data"));
+        var food = command.Quantities("food_data");
         if (!TripRules.isEnoughFood(turn, food, needed)) throw new Refused($"{command.Name}: nobody can live on that.");
         if (needed < 1) return;
         foreach (var (id, count) in food)
@@ -141,7 +143,7 @@ public sealed class Trips : Feature
     {
         int id = command.Int("location_id");
         var closing = turn.Farm.Part("closing");
-        if (id < 1 || closing.has(Key(id)) || IslandLand.of(id, turn.Content.Settings) == null) throw new Refused($"{command.Name}: that one doesn't close.");
+        if (id < 1 || closing.has(Key(id)) || IslandLand.of(id, turn.Content.Settings) == null || PlaceOf(turn, id).getBool("dont_close_this_location")) throw new Refused($"{command.Name}: that one doesn't close.");
         closing[Key(id)] = (turn.Now + StageLength.toMilliseconds(PlaceOf(turn, id).getText("time_for_close", "-1"))) / 1000;
     }
 

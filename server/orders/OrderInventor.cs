@@ -86,7 +86,9 @@ public sealed class OrderInventor
         int sent = turn.Farm.Part("orders").getInt("wagonloads");
         turn.Farm.Part("orders")["wagonloads"] = sent + 1;
         var good = heaps[random.Next(heaps.Count)];
-        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2 / RoundNumber * RoundNumber, wagons.getLong("most"));
+        // A wagon of tomatoes is smaller than one of wheat: the coins shouldn't be why one waits for it.
+        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2, Worth(false, true) * wagons.getLong("great_orders") / good.Pay);
+        count = Math.Clamp(count / RoundNumber * RoundNumber, RoundNumber, wagons.getLong("most"));
         var order = Write(number, turn.Item(wagons["customers"][sent % wagons["customers"].count].asText()).id, [(good.Item.itemName, (int)count)]);
         foreach (var (thanks, many) in wagons["thanks"][sent % wagons["thanks"].count].members) Add(order, thanks, many.asLong());
         return order;
@@ -138,7 +140,7 @@ public sealed class OrderInventor
         order["iatr"] = Json.obj(($"{gift.id}", Json.obj(("c", 1 + random.Next(2)), ("t", turn.Now / 1000 + settings.getInt("thanks_time")))));
     }
 
-    /// <summary>Nobody writes two orders at once.</summary>
+    /// <summary>Nobody writes two orders at once, and what was said longest ago is said next.</summary>
     /// <param name="goal">May want it of somebody in particular.</param>
     int Customer(Json board, GoalRecord? goal = null)
     {
@@ -148,6 +150,10 @@ public sealed class OrderInventor
         // One person has several things to say.
         var busy = board.Select(order => turn.item(order.getInt("n"))?.iconName).ToHashSet();
         var free = known.FindAll(customer => !busy.Contains(customer.iconName));
-        return (free.Count > 0 ? free[random.Next(free.Count)] : known[random.Next(known.Count)]).id;
+        var said = turn.Farm.Part("orders").objectAt("said");
+        var oldest = (free.Count > 0 ? free : known).GroupBy(customer => said.getInt($"{customer.id}")).MinBy(told => told.Key)!.ToList();
+        int next = oldest[random.Next(oldest.Count)].id;
+        said[$"{next}"] = turn.Farm.Part("orders").getInt("invented");
+        return next;
     }
 }

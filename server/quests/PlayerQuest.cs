@@ -61,11 +61,11 @@ public sealed class PlayerQuest : IQuest
 
     public int SeenFor(int goal) => part["seen"].getInt($"{goal}");
 
-    /// <summary>Never more than the goal can use.</summary>
+    /// <summary>Never more than the goal can use. Only after a step of an achievement the next one may go on from there.</summary>
     public void See(int goal, long count)
     {
         long missing = currentGoals[goal].count - (taskCounters.Count > goal ? taskCounters[goal] : 0);
-        if (missing > 0) part.objectAt("seen")[$"{goal}"] = Math.Min(SeenFor(goal) + count, int.MaxValue / 2);
+        if (missing > 0 || !string.IsNullOrEmpty(record.achievement)) part.objectAt("seen")[$"{goal}"] = Math.Min(SeenFor(goal) + count, int.MaxValue / 2);
     }
 
     public void Count(int goal, int seen)

@@ -45,7 +45,7 @@ public sealed class PlayerQuests : IQuestBook
     }
 
     /// <summary>What it asks for before it begins is there, whether or not it was done before.</summary>
-    public bool MayBeginAnew(PlayerQuest quest) => Rules.isReady(new PlayerQuest(turn, quest.record, Json.obj(), null));
+    public bool MayBeginAnew(PlayerQuest quest) => Rules.mayBegin(new PlayerQuest(turn, quest.record, Json.obj(), null));
 
     static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
 

@@ -14,6 +14,9 @@ public sealed class Expedition(Turn turn, string season, string id, Json kept)
     public Json Record { get; } = TravellerRules.record(TravellerRules.config(turn), season, id);
     public string Type => Record.getText("type");
     public int State { get => kept.getInt("state"); set => kept["state"] = value; }
+
+    /// <summary>Of its marker on the map.</summary>
+    public int Place => kept.getInt("place");
     public long Points { get => kept.getLong("points"); set => kept["points"] = value; }
     public long Target => Record.getLong("total_expedition_preparation_points");
     public long Length => TravellerRules.length(Record);

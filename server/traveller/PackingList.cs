@@ -39,7 +39,9 @@ public sealed class PackingList
         var asked = others.SelectMany(quest => quest.Goals).Select(goal => goal.className).ToHashSet();
         var texts = settings["packing"].Select(name => name.asText()).Except(others.Select(quest => quest.record.qname)).ToList();
         var (minutes, worth, points) = isPlain ? places[0] : places[place];
-        bool isGolden = !isPlain && random.Next(GoldenIn) == 0, isMystery = !isPlain && !isGolden && random.Next(MysteryIn) == 0;
+        bool isGolden = !isPlain && random.Next(GoldenIn) == 0;
+        if (isGolden) minutes = Math.Min(minutes, GoldenTime / 60_000 / 2); // nobody begins with it at once
+        bool isMystery = !isPlain && !isGolden && random.Next(MysteryIn) == 0;
         var quest = (!isMystery && random.Next(DeedIn) == 0 ? Deed(asked, points) : null) ?? Goods(asked, texts[random.Next(texts.Count)]!, minutes, worth);
         if (isGolden) quest["reward"]["complete"][0]["items"][0].set("gold", Json.obj(("min_quantity", 1)));
         var order = Json.obj(("task", Quests.Invent(turn, quest).record.id), ("state", Expedition.Open), ("points", isGolden ? points * 2 : isMystery ? points + 10 : points));

@@ -111,6 +111,7 @@ public class ConfigurationTests
         var items = content.Configuration.Items;
         items["ring_half"].remove("freeTripFrom");
         items["water"].remove("freeTripFrom");
+        items["fir_timber"].remove("giftOnLocation");
         items["well"]["objectStates"] = Json.parse("""[{ "drop": { "pick": [{ "items": [{ "snack_cookie": {}, "deeds_list": { "min_quantity": -1 } }] }] } }]""");
         items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
         items["vip_exp"]["itemType"] = "inventory";
@@ -124,6 +125,7 @@ public class ConfigurationTests
         [
             "\"ring_half\" stays for ever where it is got, in place 1: it needs \"canTrip\" or \"freeTripFrom\".",
             "\"water\" stays for ever where it is got, in place 14: it needs \"freeTripFrom\".",
+            "\"fir_timber\" can be wished for in place 14, and arrives in place 0: it needs \"giftOnLocation\": 14.",
             "\"well\" gives \"snack_cookie\", and nobody counts that in the game.",
             "\"well\" gives \"snack_cookie\", and nobody counts that in the server.",
             "The game counts \"vip_exp\" for the player wherever he is: its itemType is \"reward\".",

@@ -83,6 +83,24 @@ public sealed class PortalTests : IDisposable
         Assert.Equal(["a", "c"], sent);
     }
 
+    /// <summary>The portal tells by news of its own how its window for requests was closed.</summary>
+    [Theory]
+    [InlineData("onRequestSuccess", "asked 8")]
+    [InlineData("onRequestCancel", "request cancelled")]
+    [InlineData("onRequestFail", "request failed")]
+    public void ARequestEndsInOneOfThreeWays(string news, string expected)
+    {
+        var portal = new VkSocialWrapper();
+        portal.init(OpenedWith("""{"viewer_id":"7"}"""), () => { }, null!);
+        page.Answer("{}");
+        List<string> heard = [];
+        portal.showRequestBox(["8"], "Come!", "gift", null, sent => heard.Add("asked " + string.Join(',', sent)), heard.Add);
+        Assert.Equal("showRequestBox", page.Calls[^1].Args[0].asText());
+        page.Tell(news);
+        page.Tell(news); // of another window
+        Assert.Equal([expected], heard);
+    }
+
     /// <summary>Who can't be described plays nevertheless: the login waits for him.</summary>
     [Theory]
     [InlineData("fb")]
@@ -139,6 +157,7 @@ public sealed class PortalTests : IDisposable
     /// <summary>Answers when the test says so.</summary>
     private sealed class Page : IExternalInterface
     {
+        private readonly Dictionary<string, Action<Json>> news = [];
         private Action<Json>? onResult;
         private Action<string>? onError;
 
@@ -152,9 +171,8 @@ public sealed class PortalTests : IDisposable
 
         public void call(string function, Json? args = null) => Calls.Add((function, args ?? Json.array()));
 
-        public void addCallback(string name, Action<Json> handler)
-        {
-        }
+        public void addCallback(string name, Action<Json> handler) => news[name] = handler;
+        public void Tell(string name) => news[name](Json.empty);
 
         public void Answer(string value) => onResult!(Json.parse(value));
         public void Fail(string error) => onError!(error);

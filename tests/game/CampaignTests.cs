@@ -69,12 +69,52 @@ public sealed class CampaignTests
     [InlineData("2031-01-10", "longest_night")]
     [InlineData("2031-04-10", "first_swallow")]
     [InlineData("2031-07-10", "longest_day")]
-    [InlineData("2031-11-30", "last_sheaf")]
+    [InlineData("2031-11-16", "last_sheaf")]
     public void EachSeasonHasItsOwn(string day, string name)
     {
         using var years = new Years();
         years.Come(day);
         Assert.Equal([name], LarkmoorTaskEventManager.instance.taskEvents.Values.Where(it => it.needShowIcon && it.isWaitToStart).Select(it => it.eventName));
+    }
+
+    /// <summary>It would last into the next season: into spring with snow, into Advent with sheaves.</summary>
+    [Theory]
+    [InlineData("2031-01-28")]
+    [InlineData("2031-05-20")]
+    [InlineData("2031-11-28")]
+    public void NobodyIsCalledForWhatIsNearlyOver(string day)
+    {
+        using var years = new Years();
+        years.Come(day, 10);
+        Assert.DoesNotContain(LarkmoorTaskEventManager.instance.taskEvents.Values, it => it.isWaitToStart && it.eventName != "fair_in_boxes");
+    }
+
+    /// <summary>Whoever wins is called again some weeks later, for another main prize.</summary>
+    [Fact]
+    public void ItReturnsToWinners()
+    {
+        using var years = new Years();
+        var prizes = new List<string>();
+        foreach (string day in new[] { "2031-03-10", "2031-04-15", "2031-05-20", "2031-06-25", "2031-07-30" })
+        {
+            years.Come(day, 10);
+            var fair = Years.Campaign("fair_in_boxes");
+            years.Begin(fair);
+            Assert.Equal(1, fair.getCurrentActiveTaskNumber());
+            prizes.Add(fair.rewardItem!.itemName);
+            Assert.Contains(fair.rewardsData, gain => gain.meta == fair.rewardItem);
+            years.Do(fair);
+            years.Farm.Reload();
+            years.Farm.RunUntil(() => Years.Campaign("fair_in_boxes").isWaitForFinish);
+            Years.Campaign("fair_in_boxes").onClosePromoWindow();
+            years.Farm.Settle();
+            Assert.Equal(prizes.Count(prize => prize == prizes[^1]), years.Server.Look(turn => turn.Shed.getInt(prizes[^1])));
+            Assert.False(Years.Campaign("fair_in_boxes").isWaitToStart);
+        }
+        Assert.Equal(["merry_go_round", "swing_boat", "fair_organ", "puppet_booth", "merry_go_round"], prizes);
+        years.Come("2031-12-25", 10);
+        Assert.False(Years.Campaign("fair_in_boxes").isWaitToStart); // it doesn't stand in the snow
+        Assert.Empty(years.Server.Complaints);
     }
 
     [Fact]
@@ -138,7 +178,7 @@ public sealed class CampaignTests
         years.Farm.RunUntil(() => Years.Campaign("fair_in_boxes").isWaitForFinish);
         Years.Campaign("fair_in_boxes").onClosePromoWindow();
         years.Farm.Settle();
-        years.Farm.Wait(TimeSpan.FromDays(10));
+        years.Farm.Wait(TimeSpan.FromDays(22));
         years.Farm.Reload();
         years.Begin(Years.Campaign("fair_in_boxes"));
         Assert.Equal(1, Years.Campaign("fair_in_boxes").getCurrentActiveTaskNumber());
@@ -162,9 +202,9 @@ public sealed class CampaignTests
         Years.Campaign("fair_in_boxes").onClosePromoWindow();
         years.Farm.Settle();
         Assert.InRange(years.Player.game_coins, coins + 200, coins + 230); // other quests pay meanwhile
-        years.Come("2031-08-01", 10);
+        years.Come("2031-08-18", 10);
         Assert.False(Years.Campaign("fair_in_boxes").isWaitToStart);
-        years.Come("2031-08-10", 10);
+        years.Come("2031-08-21", 10);
         Assert.True(Years.Campaign("fair_in_boxes").isWaitToStart);
         Assert.Empty(years.Server.Complaints);
     }

@@ -38,6 +38,21 @@ public sealed class GiftTests : IDisposable
         var request = Assert.Single(game.Manager.notifyManager.receivedRequests);
         Assert.Equal(("7", "product_feather", 1), (request.friend.farmID, request.item?.itemName, game.Manager.neighborsManager.waitingCount));
     }
+
+    /// <summary>A network's box is for those whom the network knows. The others hear of it from the server alone.</summary>
+    [Fact]
+    public void ANetworkAsksItsOwnPeople()
+    {
+        game.Manager.initManagers();
+        game.GoHome();
+        List<string>? asked = null;
+        GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("social", Stub.Make<ISocialApiWrapper>(
+            ("supportMultipleRequests", true), ("showRequestBox", (List<string> ids, string _, string _, string? _, Action<List<string>>? _, Action<string>? _) => { asked = ids; }))));
+        game.Manager.neighborsManager.loadState(new Told("<friends><friend farm_id='7' social_id='7' neighbour_status='1'/><friend farm_id='8' social_id='friend' neighbour_status='1'/></friends>"));
+        game.Manager.socialUsersManager.addAppInstalledUser(SocialProfile.get("friend"));
+        game.Manager.notifyManager.sendGameRequest("ask_product_feather");
+        Assert.Equal(["friend"], asked);
+    }
 }
 
 /// <summary>The mailbox as the player sees it.</summary>

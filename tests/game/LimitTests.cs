@@ -17,6 +17,15 @@ public sealed class LimitTests : IDisposable
         Assert.True(GameContext.gameShopUtils.limitIsReached(tower));
     }
 
+    [Fact]
+    public void BothSidesCountAKindAlike()
+    {
+        server.Look(turn => turn.Lay(turn.Item("friends_club_building1"), 0, new(0, 0)));
+        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        var clubhouse = ObjectManager.getMetaByName("friends_club_building1")!;
+        Assert.Equal((1, 1), (Limits.placedOfType(FarmFacts.instance, clubhouse), server.Look(turn => Limits.placedOfType(turn, clubhouse))));
+    }
+
     /// <summary>The clubhouse stands at home, and makes room for neighbours wherever the player is.</summary>
     [Fact]
     public void TheClubhouseCountsEverywhere()

@@ -1,3 +1,4 @@
+using engine.core.social;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 
@@ -31,5 +32,29 @@ public sealed class NeighboursWindowTests : IDisposable
 
         void Tell(int first, int second) => windows.Farm.Manager.neighborsManager.loadState(new Told(
             $"<friends><friend farm_id='7' short_id='7' first_name='Ann' neighbour_status='{first}'/><friend farm_id='8' short_id='8' first_name='Bea' neighbour_status='{second}'/></friends>"));
+    }
+    /// <summary>Others are paid for: whoever was on show comes again only where there are too few, and where there is nobody else, nobody can pay.</summary>
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(4, 1)]
+    [InlineData(5, 2)]
+    [InlineData(9, 3)]
+    public void OthersAreOthers(int strangers, int fresh)
+    {
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        var neighbours = windows.Farm.Manager.neighborsManager;
+        call("_candidates", Enumerable.Range(1, strangers).Select(id => GameUser.get($"stranger{id}")).ToList());
+        for (int i = 0; i < 9; i++)
+        {
+            var former = neighbours.presentInvitablePlayers;
+            call("onCandidates");
+            Assert.Equal(i == 0 ? 3 : fresh, neighbours.presentInvitablePlayers.Except(former).Count());
+            Assert.Equal(fresh > 0, neighbours.canSuggestOthers);
+        }
+
+        void call(string name, object? value = null) => typeof(engine.core.managers.neighbors.NeighborsManager).InvokeMember(
+            name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | (value == null ? System.Reflection.BindingFlags.InvokeMethod : System.Reflection.BindingFlags.SetField),
+            null, neighbours, value == null ? null : [value]);
     }
 }

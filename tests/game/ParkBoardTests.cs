@@ -79,6 +79,18 @@ public sealed class ParkBoardTests : IDisposable
         Assert.Equal((1, false, true), (board.completedOrdersCount, board.orders[0].isWaitForRefresh, board.orders[0].taskId != first));
     }
 
+    /// <summary>Whoever had read it to its end finds the next chapter.</summary>
+    [Fact]
+    public void AStoryThatWasOverGoesOn()
+    {
+        Start(turn => turn.Farm.Part("park_orders").set("next", 1000));
+        server.Look(turn => turn.Farm.Part("park_orders")["places"][0].set("quest", 0).set("state", 2));
+        Start();
+        Assert.True(board.orders[0].isNoOrdersForThisSlot);
+        Start(turn => turn.Farm.Part("park_orders").set("next", 9));
+        Assert.Equal((1, false), (board.orders[0].slotState, board.orders[0].isNoOrdersForThisSlot));
+    }
+
     /// <summary>One step each time it is asked.</summary>
     [Fact]
     public void ManyOrdersBringABonus()

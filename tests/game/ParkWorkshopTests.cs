@@ -40,7 +40,7 @@ public sealed class ParkWorkshopTests : IDisposable
     {
         GoToPark();
         windows.Open(LarkmoorWindowProvider.FirFactoryWnd, new() { ["decorName"] = "park_samovar" });
-        windows.Reads("all_decor_part_anchor/select_back/timerText", "1h "); // the samovar takes longest
+        windows.Reads("all_decor_part_anchor/select_back/timerText", "1\u00A0h "); // the samovar takes longest
         Assert.Equal("all_decor", Shown());
         windows.Top.closeWindow();
         windows.Rest();
@@ -102,7 +102,7 @@ public sealed class ParkWorkshopTests : IDisposable
         Assert.Equal((false, true), (icon.loadedView.findChildByName("TimerContainer")!.active, icon.loadedView.findChildByName("TimeIsUpContainer")!.active));
         GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(90));
         windows.Farm.Run(2);
-        Assert.Equal(("50min 0s", before), (before, time.text));
+        Assert.Equal(("50\u00A0min 0\u00A0s", before), (before, time.text));
     }
 
     // ---- what no button leads to ----

@@ -7,6 +7,7 @@ using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.models;
 using larkmoor.server;
 using larkmoor.server.features;
+using larkmoor.utils;
 
 namespace larkmoor.tests;
 
@@ -307,6 +308,13 @@ public sealed class QuestTests : IDisposable
             return (quests.Rules.isReady(quests.Find(id)!, 0), quests.Rules.isReady(quests.Find(id)!, 1));
         });
         Assert.Equal((isOpen, isGrown), ready);
+    }
+
+    [Fact]
+    public void BothSidesKnowWhichLevelOpensEachGameOfTheMenu()
+    {
+        var games = LarkmoorMiniGamesHelper.instance;
+        Assert.All(games.getGamesData(), name => Assert.Equal(games.getManager(name).requiredLevel, server.Look(turn => new PlayerQuests(turn).unlockLevelOf(name))));
     }
 
     /// <summary>The one who asks for it hangs in front, as often as he needs it. Nobody else's order is lost.</summary>

@@ -39,6 +39,17 @@ public sealed class StorageWindowTests : IDisposable
         Assert.Equal(isTaken ? 0 : 2, windows.Farm.Manager.storageManager.storageCurrentSize);
     }
 
+    /// <summary>Luck is used where it was found. In the park none works, and so it may go home from there.</summary>
+    [Theory]
+    [InlineData(0, "purple_button")]
+    [InlineData(1, "purple_button")]
+    [InlineData(LarkmoorGameLocations.FIR_TREE_LOCATION_ID, "gray_button")]
+    public void LuckIsUsedWhereverItWorks(int location, string button)
+    {
+        Open("energy_max_buff_2", location);
+        Assert.Equal([button], from name in new[] { "purple_button", "gray_button" } where windows.Find($"StorageWindowItemIcon0/{name}").active select name);
+    }
+
     /// <summary>A new level, a trip or a failure closes all windows, and nobody has chosen yet.</summary>
     [Fact]
     public void TheChoiceOverAGoodGoesWithItsWindow()

@@ -145,6 +145,22 @@ public sealed class SurpriseTests : IDisposable
         int Toadstools() => farm.Standing<WildObjectBase>().Count(it => it.itemName == "toadstool");
     }
 
+    /// <summary>In May no snow hare lies in the grass. Amber stays until it is picked up, in the place of a shell.</summary>
+    [Fact]
+    public void WhatWinterBroughtMakesRoom()
+    {
+        using var farm = Begin(turn =>
+        {
+            foreach (var old in turn.Farm.Map.All.Where(it => it.Item.itemName is "shell_pink" or "shell_gold" or "amber").ToArray()) turn.Farm.Map.Remove(old);
+            Lay(turn, "snow_hare", 20, 60);
+            foreach (int x in new[] { 18, 34, 39 }) Lay(turn, "amber", x, x == 18 ? -1 : x == 34 ? -2 : -3);
+            turn.Farm.Part("spread").objectAt("0")["shore"] = turn.Now - 86_400_000;
+        });
+        farm.Settle();
+        Assert.Equal((0, 3, 1), server.Look(turn => (turn.placedByName("snow_hare"), turn.placedByName("amber"), turn.placedByName("shell_pink") + turn.placedByName("shell_gold"))));
+        Agrees();
+    }
+
     /// <summary>Commands that went out together all read the one answer that they get.</summary>
     [Fact]
     public void AnAnswerThatIsReadTwiceBringsEverythingOnce()

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using engine.core.rules.park;
+using engine.core.rules.puzzles;
 using larkmoor.server;
 using Microsoft.Data.Sqlite;
 
@@ -644,6 +645,93 @@ public sealed partial class AttackTests
             cheat.play("remove_build", null, ("itemID", $"{chest}"));
             Assert.Equal(200, cheat.park(park => park.santaStaff));
         }),
+        ["builds on where nothing is left to build, and has lost his workshop"] = (0, cheat =>
+        {
+            foreach (string name in (string[])["woodman_3", "drawing_office_3", "exchange_post_3", "farmhouse_factory"])
+            {
+                int finished = cheat.look(turn => turn.Lay(turn.Item(name), 0, new(34, 8)).Id);
+                cheat.play("complete_build", null, ("itemID", $"{finished}"));
+                Assert.NotNull(cheat.look(turn => turn.Farm.Map.Find(finished)));
+            }
+        }),
+        ["names goods without saying how many"] = (0, cheat =>
+        {
+            cheat.look(turn => turn.Farm.Location = ISLAND);
+            foreach (string goods in (string[])["4", "4:", "4:99999999999", "4:1:1", "four:1"])
+            {
+                cheat.play("add_items_to_boat", null, ("items", goods));
+                cheat.isRefused("makes no sense");
+            }
+        }),
+        ["clears three tables of pairs in a moment"] = (9, cheat =>
+        {
+            clear(3, 0);
+            Assert.Equal(0, cheat.look(score));
+            clear(1, 300);
+            Assert.NotEqual(0, cheat.look(score));
+
+            void clear(int levels, int pause)
+            {
+                for (; levels > 0; levels--)
+                {
+                    cheat.play("doubles_start_game");
+                    while (cheat.look(findPair) is { } pair)
+                    {
+                        cheat.wait(pause);
+                        cheat.play("doubles_delete_cells", null, ("firstObjectID", $"{pair.left.id}"), ("secondObjectID", $"{pair.right.id}"));
+                        cheat.isTaken();
+                    }
+                    cheat.play("doubles_take_rewards");
+                    cheat.isTaken();
+                }
+            }
+
+            static (BoardPiece left, BoardPiece right, List<(int, int)> path)? findPair(Turn turn)
+            {
+                var game = turn.Farm.Part("doubles");
+                var settings = turn.Content.Settings["doubles_game_settings"]["levels"][game.getInt("level")]["settings"];
+                return PairPaths.findPair(Board.read(game["field"], settings.getInt("field_width"), settings.getInt("field_height")));
+            }
+
+            static long score(Turn turn) => scoreOf(turn, "mini_game_double_points");
+        }),
+        ["pops the largest bubbles again and again"] = (0, cheat =>
+        {
+            cheat.play("bubbles_start_game");
+            pop();
+            var once = cheat.look(describe);
+            Assert.True(once is (> 0, > 0));
+            for (int i = 0; i < 3; i++)
+            {
+                cheat.play("bubbles_use_step_back");
+                cheat.isTaken();
+                Assert.Equal(0, cheat.look(describe).points);
+                pop();
+                Assert.Equal(once, cheat.look(describe));
+            }
+
+            void pop()
+            {
+                var group = cheat.look(turn => BubblesRules.foundComb(Board.read(turn.Farm.Part("bubbles")["field"], BubblesRules.SIZE, BubblesRules.SIZE)));
+                string cells(Func<BoardPiece, int> side) => string.Join(',', group.Select(side));
+                cheat.play("bubbles_delete_cells", null, ("firstObjectID", $"{group[0].id}"), ("xCells", cells(ball => ball.x)), ("yCells", cells(ball => ball.y)));
+                cheat.isTaken();
+            }
+
+            static (long points, long score) describe(Turn turn) => (turn.Farm.Amount("mini_game_bubble_points"), scoreOf(turn, "mini_game_bubble_points"));
+        }),
+        ["is told everything all the time, on one machine after the other"] = (0, cheat =>
+        {
+            for (int machine = 0; machine < 5; machine++, cheat.newSeries())
+            {
+                for (int i = 0; i < 15; i++)
+                {
+                    cheat.play("get_user_data");
+                    cheat.play("accept_user_gift", null, ("giftID", "nobody's"));
+                }
+            }
+            Assert.InRange(cheat.size, 0, 1_000_000);
+        }),
         ["fills the disk with names"] = (0, cheat =>
         {
             string long_ = new('x', 1_000_000);
@@ -658,6 +746,8 @@ public sealed partial class AttackTests
             }
         }),
     };
+
+    private static long scoreOf(Turn turn, string rate) => turn.Farm.Part("rates")[rate].getLong("ever");
 
     /// <summary>Somebody in it thinks for a day.</summary>
     private static int layOffice(Turn turn)
@@ -723,6 +813,9 @@ public sealed partial class AttackTests
         public long experience => look(turn => turn.Farm.Amount("exp"));
 
         public void Dispose() => _store.Dispose();
+
+        /// <summary>What the disk keeps of his farm, in bytes.</summary>
+        public long size => _store.Size;
 
         public long count(string table)
         {

@@ -77,6 +77,33 @@ public sealed partial class AttackTests
             crowd.befriend(friend, victim);
             Assert.True(crowd.look(friend, turn => server.features.Neighbours.Are(turn.Farm, victim)));
         },
+        ["sends new accounts after a friend's request, until it falls off the list"] = crowd =>
+        {
+            var (victim, friend) = (crowd[0], crowd[1]);
+            crowd.look(friend, turn => turn.Farm.Purse["level"] = 5);
+            crowd.play(friend, "send_neighbourhood_request", ("short_id", victim));
+            crowd.settle();
+            for (int i = 0; i < 60; i++)
+                crowd.play(crowd.newFarm(), "send_neighbourhood_request", ("short_id", victim));
+            crowd.settle();
+            crowd.play(victim, "accept_neighbourhood_request", ("short_id", friend));
+            crowd.settle();
+            Assert.True(crowd.look(friend, turn => server.features.Neighbours.Are(turn.Farm, victim)));
+        },
+        ["fills a mailbox together with three friends, so that whatever others send goes back"] = crowd =>
+        {
+            var (victim, friend) = (crowd[0], crowd[^1]);
+            int egg = crowd.look(victim, turn => turn.Item("wheat").id);
+            foreach (string farm in crowd.all[1..5].Append(friend))
+            {
+                crowd.befriend(farm, victim);
+                crowd.look(farm, turn => turn.Storage["wheat"] = 20);
+                for (int i = 0; i < 20; i++)
+                    crowd.play(farm, "send_gift_from_barn", ("friendID", victim), ("itemID", $"{egg}"), ("quantity", "1"));
+                crowd.settle();
+                Assert.Equal(5, crowd.look(farm, turn => turn.Storage.getInt("wheat"))); // more of one sender is too much
+            }
+        },
         ["writes letters without end"] = crowd =>
         {
             var (cheat, victim) = (crowd[0], crowd[1]);
@@ -173,7 +200,7 @@ public sealed partial class AttackTests
     {
         public string[] all => _all;
         public string? refusal => _refusal;
-        public string this[int place] => _all[place];
+        public string this[Index place] => _all[place];
 
         public new string play(string farm, string command, params (string name, string value)[] fields) => base.play(farm, command, fields);
 

@@ -14,6 +14,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// </summary>
     private const int PLAYERS = 3, BEGINNERS = 3, YOUTH = 15;
 
+    /// <summary>So long it takes who comes twice a day to reach <see cref="LEVELS"/>. Others tell of that time.</summary>
+    private const int DAYS_OF_YOUTH = 38;
+
     /// <summary>More than the dearest thing costs, which he buys when he can well afford it.</summary>
     private const int SAVINGS = 1_000_000;
 
@@ -86,9 +89,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
     [Fact]
     public void AYearIsNotTooLong()
     {
-        using var player = new SensiblePlayer(_content) { SessionsADay = 2 };
+        using var player = new SensiblePlayer(_content, farm: KeptFarms.Latest(LEVELS)) { SessionsADay = 2 };
         var life = new List<LevelDiary>();
-        for (int visits = 0; visits < DAYS * player.SessionsADay; visits += life[^1].Sessions)
+        for (int visits = DAYS_OF_YOUTH * player.SessionsADay; visits < DAYS * player.SessionsADay; visits += life[^1].Sessions)
         {
             life.Add(player.PlayOneLevel(DAYS * player.SessionsADay - visits));
             output.WriteLine($"day {(visits + life[^1].Sessions) / player.SessionsADay}: {life[^1]}");

@@ -44,6 +44,23 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(_farms.Work(fresh, turn => turn.season), look(turn => turn.season));
     }
 
+    /// <summary>Until then he has seen them all, and may rest.</summary>
+    [Fact]
+    public void WhoHasClearedAllPairsFindsTheTableLaidAnewInTheNextSeason()
+    {
+        int all = _content.Settings["doubles_game_settings"]["levels"].count;
+        look(turn => turn.Farm.Part("doubles").set("level", all - 1).set("status", 200));
+        play("doubles_take_rewards");
+        string season = SeasonOfYear.At(_content, look(turn => turn.Now)).Name;
+        for (int days = 0; days < 60; days++)
+        {
+            bool isNew = SeasonOfYear.At(_content, look(turn => turn.Now)).Name != season;
+            Assert.Equal(isNew ? 0 : all, look(turn => turn.Farm.Part("doubles").getInt("level")));
+            _clock.Move(DAY);
+            play("get_user_data");
+        }
+    }
+
     [Fact]
     public void ThePaperComesOnceAWeekAndIsLaidAwayTheNextDay()
     {
@@ -98,6 +115,32 @@ public sealed class DailyTests : IDisposable
         string campaigns() => look(turn => string.Join("; ", turn.Content.Campaigns.Where(campaign => campaign.from != null)
             .Select(campaign => (campaign.name, state: turn.Farm.Part("campaigns")[campaign.name])).Where(it => it.state.exists)
             .Select(it => $"{it.name} {it.state.getInt("iecs")} from {it.state.getLong("ets")} until {it.state.getLong("etf")}")));
+    }
+
+    /// <summary>In a whole year he never waits longer than some weeks for the next one.</summary>
+    [Fact]
+    public void WhoWinsAllCampaignsSoonHasAnother()
+    {
+        const int most = 40;
+        int since = 0, longest = 0, won = 0;
+        for (int day = 0; day < 365; day++)
+        {
+            since++;
+            foreach (string name in called())
+            {
+                play("task_event_start", ("event_name", name));
+                look(turn => turn.Content.Campaigns.First(it => it.name == name).eventTasks.Select(id => turn.Farm.Part("quests_done")[id] = turn.Now).Count());
+                play("task_event_finish", ("event_name", name));
+                (since, won) = (0, won + 1);
+            }
+            longest = Math.Max(longest, since);
+            _clock.Move(DAY);
+            play("get_user_data");
+        }
+        Assert.InRange(longest, 1, most);
+        Assert.InRange(won, 15, 30);
+
+        string[] called() => look(turn => turn.Farm.Part("campaigns").members.Where(one => one.Value.getInt("iecs") == TaskEventState.STATE_CAN_START).Select(one => one.Key).ToArray());
     }
 
     /// <summary>Wenzel's map is done with, and of derbies there is never a second one.</summary>

@@ -79,6 +79,32 @@ public sealed class FarmFolderTests : IDisposable
             Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder, "damaged*.db"))));
     }
 
+    /// <summary>Most of what is lost with a young server was founded after its first copy.</summary>
+    [Fact]
+    public void OnTheFirstDayTheCopyIsOfTheLastHour()
+    {
+        using (var folder = new FarmFolder(_folder))
+        {
+            folder.KeepCopy();
+            Assert.Equal(5, kept());
+            foreach (int coins in (int[])[7, 8])
+            {
+                play(folder).Work(_farm, turn => turn.Farm.Purse["coins"] = coins);
+                File.SetLastWriteTimeUtc(FarmFolder.CopiesOf(_folder)[0].File, DateTime.UtcNow.AddHours(-1));
+                folder.KeepCopy();
+                Assert.Equal(coins, kept());
+            }
+        }
+
+        long kept()
+        {
+            string copy = Directory.CreateTempSubdirectory("copy").FullName;
+            File.Copy(Assert.Single(FarmFolder.CopiesOf(_folder)).File, Path.Combine(copy, "farms.db"));
+            using (var folder = new FarmFolder(copy))
+                return coins(folder);
+        }
+    }
+
     [Fact]
     public void WithoutACopyAllBeginsAnew()
     {
@@ -126,7 +152,7 @@ public sealed class FarmFolderTests : IDisposable
     {
         var book = new FeatureBook();
         book.Command("write", (turn, _) => turn.Farm.Part("letter")["text"] = new string('y', 200_000));
-        return new(folder.Store, new Content(engine.core.rules.Json.obj()), book, "salt", new ManualClock());
+        return new(folder.Store, new Content(engine.core.rules.Json.obj()), book, "salt", TimeProvider.System);
     }
 
     private long coins(FarmFolder folder) => play(folder).Work(_farm, turn => turn.Farm.Amount("coins"));

@@ -386,13 +386,22 @@ public sealed class FieldTests : IDisposable
     [InlineData("create", "className", "oak")]
     [InlineData("create", "className", "bed", "quantity", "-5")]
     [InlineData("create", "className", "bed", "premium_multiplier", "0")]
-    [InlineData("pick", "itemID", "77")]
     [InlineData("move", "itemID", "1", "x", "99999999999999999999")]
     public void NothingComesForFree(string command, string field, string value, string? other = null, string otherValue = "")
     {
         string before = _farms.Work(_farm, turn => turn.Farm.Purse.toText());
         play(command, other == null ? [(field, value)] : [(field, value), (other, otherValue)]);
         Assert.NotNull(_refused);
+        Assert.Equal(before, _farms.Work(_farm, turn => turn.Farm.Purse.toText()));
+    }
+
+    /// <summary>It may have been there when he tapped it: so he hears what is, and keeps what else he did.</summary>
+    [Fact]
+    public void WhatIsGoneCostsNoMoreThanItsCommand()
+    {
+        string before = _farms.Work(_farm, turn => turn.Farm.Purse.toText());
+        play("pick", ("itemID", "77"));
+        Assert.Null(_refused);
         Assert.Equal(before, _farms.Work(_farm, turn => turn.Farm.Purse.toText()));
     }
 

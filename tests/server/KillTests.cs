@@ -63,13 +63,53 @@ public sealed class KillTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>There is no window that would offer it.</summary>
+    [Fact]
+    public async Task WhoeverRunsItHearsOfTheCopyOfDamagedFarms()
+    {
+        string home = Directory.CreateTempSubdirectory("damaged").FullName, folder = Path.Combine(home, "server");
+        try
+        {
+            string farm;
+            using (var whole = new larkmoor.server.FarmFolder(folder))
+            {
+                farm = whole.Store.NewFarm(0);
+                await whole.Store.Save(new(farm) { Parts = { ("purse", "{}") } });
+                whole.KeepCopy();
+            }
+            File.WriteAllText(Path.Combine(folder, "farms.db"), "no database");
+            using (var refused = run(home))
+            {
+                Assert.Null(await refused.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken));
+                Assert.Contains(larkmoor.server.FarmFolder.CopiesOf(folder)[0].File, await refused.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
+            }
+            using (var server = run(home, "--go-back"))
+            {
+                Assert.StartsWith("http", await server.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken));
+                server.Kill();
+                await server.WaitForExitAsync(TestContext.Current.CancellationToken);
+            }
+            using var again = new larkmoor.server.FarmFolder(folder);
+            Assert.True(again.Store.HasFarm(farm));
+        }
+        finally
+        {
+            Directory.Delete(home, true);
+        }
+    }
+
     private static Process start(string home, out Uri address)
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
-        var server = Process.Start(new ProcessStartInfo("dotnet", [program, "--home", home, "--serve", "http://127.0.0.1:0"]) { RedirectStandardOutput = true })!;
+        var server = run(home);
         address = new(server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server doesn't start."));
         return server;
     }
+
+    private static Process run(string home, params string[] options) => Process.Start(new ProcessStartInfo(
+        "dotnet", [Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll"), "--home", home, "--serve", "http://127.0.0.1:0", .. options])
+    {
+        RedirectStandardOutput = true, RedirectStandardError = true,
+    })!;
 
     /// <summary>Each of his batches leaves its number in one part of his farm, and whether it is odd in another.</summary>
     private sealed class Player(string name)

@@ -355,7 +355,7 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         play(_ann, "save_game");
         play(_bob, "save_game");
         Assert.Equal([_ann, _bob], listed()[..2].Order());
-        Assert.InRange(listed().Length, 4, 6);
+        Assert.Equal(4, listed().Length); // each sees the other, and two villagers
 
         play(_ann, "send_neighbourhood_request", ("short_id", _bob));
         settle();

@@ -24,7 +24,8 @@ public sealed class NetworkFriendTests : SeveralFarms
         name(_ann, "8,99");
         Assert.Null(told(play(_ann, "get_user_data"), "friends", _bob, "neighbour_status")); // the word of one alone is nothing
         play(_ann, "send_request", ("friendID", "8"), ("requestName", "ask_product_feather"));
-        Assert.NotNull(_refusal);
+        settle();
+        Assert.DoesNotContain("ask_product_feather", play(_bob, "get_user_data"));
 
         name(_bob, "7");
         string answer = play(_ann, "get_user_data");

@@ -64,6 +64,27 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
 
     /// <summary>One wagon at a time, never more than half of it, and something rare for each.</summary>
     [Fact]
+    public void NobodyTellsAStoryTwiceInAnHour()
+    {
+        const int Orders = 100, Between = 20;
+        var farms = new Farms(_store, _content, new FeatureBook(), "salt", new ManualClock());
+        farms.Work(farms.Found(), turn =>
+        {
+            turn.Farm.Part("orders")["begun"] = true;
+            var board = Json.obj();
+            var told = new List<int>();
+            for (int i = 0; i < Orders; i++)
+            {
+                int place = 1 + i % 4;
+                board.remove($"{place}");
+                board[$"{place}"] = new OrderInventor(turn).Invent(place, board);
+                told.Add(board[$"{place}"].getInt("n"));
+                Assert.DoesNotContain(told[i], told.SkipLast(1).TakeLast(Between));
+            }
+        });
+    }
+
+    [Fact]
     public void WhatHeapsUpIsWantedByTheWagon()
     {
         string farm = found(out var farms, out _);

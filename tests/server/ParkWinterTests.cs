@@ -10,10 +10,13 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
 {
-    private const int DAYS = 56, LEVEL = 24, ALL = 50, PATIENCE = 4, ENOUGH = 8;
+    private const int DAYS = 56, LEVEL = 24, ALL = 50, PATIENCE = 4, ENOUGH = 8, EVENINGS = 5, PLAYERS = 6;
 
     /// <summary>He looks in five times a day.</summary>
     private static readonly int[] Hours = [9, 2, 4, 5, 4];
+
+    /// <summary>Or he has a quarter of an hour after supper. Minutes between his rounds.</summary>
+    private static readonly int[] Evening = [0, 5, 10];
 
     private readonly ManualClock _clock = new();
     private readonly FarmStore _store = new(null);
@@ -32,23 +35,55 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     /// <summary>How often he has finished something at a house where one can always go on.</summary>
     private int _rounds;
 
+    /// <summary>With so many finished houses he is content for today.</summary>
+    private int _enough = int.MaxValue;
+
     public void Dispose() => _store.Dispose();
 
-    [Fact]
-    public void AParkGrowsForWeeks()
+    /// <summary>He first comes when the first quests are done, with what they bring.</summary>
+    private void begin()
     {
         _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
         _farms.Received += (_, _, refusal) => _refused = refusal;
         _farm = _farms.Found();
+        _made.Clear();
+        (_turn, _batches) = (null, 0);
         look(turn => turn.Farm.Purse["level"] = LEVEL);
         look(turn => turn.Farm.Location = Conditions.CHRISTMAS_PARK);
         look(turn =>
         {
-            // What the first quests bring.
             foreach (var (item, count) in new[] { ("santa_staff", 60), ("hospitable_elf", 1), ("elf_with_present", 1), ("snowball", 20), ("gold", 500) })
                 turn.Give(turn.Item(item), count);
             return 0;
         });
+    }
+
+    /// <summary>Whoever has a quarter of an hour after supper sees a house finished in it, and goes to bed. So it is for everybody, whatever his luck.</summary>
+    [Fact]
+    public void EachEveningAHouseIsFinished()
+    {
+        for (int player = 1; player <= PLAYERS; player++)
+        {
+            begin();
+            for (int evening = 1; evening <= EVENINGS; evening++)
+            {
+                _enough = look(finished) + 1;
+                foreach (int minutes in Evening)
+                {
+                    _clock.Move(minutes * 60);
+                    visit();
+                }
+                output.WriteLine($"player {player}, evening {evening}: {look(describe)}");
+                Assert.True(look(finished) >= _enough, $"no house was finished on evening {evening}");
+                _clock.Move((24 * 60 - Evening.Sum()) * 60);
+            }
+        }
+    }
+
+    [Fact]
+    public void AParkGrowsForWeeks()
+    {
+        begin();
         int risen = 0, lastRise = 0, whole = 0;
         for (int day = 1; day <= DAYS; day++)
         {
@@ -74,6 +109,7 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     }
 
     private static IEnumerable<MapObject> houses(Turn turn) => turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).Where(it => it.Item.superClass == ClickerCycle.CLASS);
+    private static int finished(Turn turn) => houses(turn).Count(it => it.Item.itemName!.EndsWith('3'));
     private static int stages(Turn turn) => houses(turn).Sum(it => it.Item.itemName![^1] - '1');
 
     private string describe(Turn turn)
@@ -107,7 +143,7 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
             play("pick", ("itemID", $"{slide.Id}"));
         if (see(park => park.christmasKey) > 0)
             earn("chests", "pick", ("itemID", $"{look(turn => turn.Lay(turn.Item("frozen_chest"), turn.Farm.Location, new(97, 98))).Id}"));
-        for (int steps = 0; steps < 60 && (orders() || boxes() || workshop() || build()); steps++)
+        for (int steps = 0; steps < 60 && look(finished) < _enough && (orders() || boxes() || workshop() || build()); steps++)
         {
         }
     }

@@ -14,6 +14,7 @@ public sealed class PortalServerTests : SeveralFarms
         return Task.FromResult<Json?>(function switch
         {
             "dr_key" => args[1].asText() == "hush" ? args[0] : throw new Refused("no"),
+            "fb/signed_request" when Json.tryParse(args[0].asText(), out var receipt) => receipt,
             "fb/signed_request" or "yg/purchases_data" => args[0].asText() == "forged" ? throw new Refused("no") : Json.obj(("transaction", args[0]), ("product", "cost1")),
             _ => Json.obj(("answer", function)),
         });
@@ -30,8 +31,31 @@ public sealed class PortalServerTests : SeveralFarms
         Assert.Equal([2, 0], _all.Select(paidPacks));
     }
 
-    private int paidPacks(string farm) =>
-        Json.parse(XmlDocument.fromText(play(farm, "get_user_data")).getFirstElementWithTagName("payments_rewards_storage").attributes.find("value")?.value!)["psd"]["pi"].count;
+    private int paidPacks(string farm) => box(farm).count;
+
+    private Json box(string farm) =>
+        Json.parse(XmlDocument.fromText(play(farm, "get_user_data")).getFirstElementWithTagName("payments_rewards_storage").attributes.find("value")?.value!)["psd"]["pi"];
+
+    /// <summary>To portals all packs have one name, and some hear the price from the player's program. The sum says which pack was paid for.</summary>
+    [Theory]
+    [InlineData("gems_pocket gems_teacup", "1", 299, "gems_teacup")]
+    [InlineData("gems_teacup gems_pocket", "1", 299, "gems_teacup")]
+    [InlineData("gems_pocket coins_sock", "1", 99, "coins_sock")]
+    [InlineData("", "1", 299, "gems_teacup")]
+    [InlineData("gems_barrow", "1", 97, "")]
+    [InlineData("gems_barrow", "cost4", 99, "")]
+    [InlineData("gems_barrow", "1", null, "")]
+    public void TheSumSaysWhichPackWasPaidFor(string chosen, string product, int? price, string paid)
+    {
+        string farm = _all[0];
+        _farms.Work(farm, turn => turn.Farm.Player["payment_platform"] = "_FB_");
+        foreach (string pack in chosen.Split(' ', StringSplitOptions.RemoveEmptyEntries)) play(farm, "add_set_by_item_and_invoke", ("item_name", pack));
+        var receipt = Json.obj(("transaction", "first"), ("product", product));
+        if (price != null) receipt.set("price", price.Value);
+        play(farm, "refresh_game_on_balance", ("signed_request", receipt.toText()));
+        settle();
+        Assert.Equal(paid, string.Join(' ', box(farm).Select(pack => pack.getText("name"))));
+    }
 
     /// <summary>What was interrupted is paid for, and the portal may forget just that.</summary>
     [Fact]

@@ -103,6 +103,26 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal((false, 0L, 1), (told.getBool("gspa"), points, look(turn => turn.Storage.getInt("golden_pass_key"))));
     }
 
+    /// <summary>It begins to work at once, whatever does already: that only lasts longer, and works no less.</summary>
+    [Theory]
+    [InlineData(null, "luck_of_the_host", 2)]
+    [InlineData("coins_buff_1", "luck_of_the_host", 3)]
+    [InlineData("coins_buff_3", "coins_buff_3", 10)]
+    public void TheHostsGoodWordTakesNothingFromOther(string? atWork, string then, int hours)
+    {
+        if (atWork != null)
+        {
+            look(turn => turn.Storage[atWork] = 1);
+            play("buff_activate", ("buffItemName", atWork));
+        }
+        points = step("luck_of_the_host", "golden_reward");
+        look(turn => turn.Storage["golden_pass_key"] = 1);
+        play("activate_gold_season_pass");
+        take((int)points, isGolden: true);
+        var buff = look(turn => turn.Farm.Part("buffs")["coins_buff"].clone());
+        Assert.Equal((then, hours * 3600), (buff.getText("in"), buff.getLong("bstf") - now / 1000));
+    }
+
     [Fact]
     public void WhatWasReachedCanBeTakenUntilTheNextSeason()
     {

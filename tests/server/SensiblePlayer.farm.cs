@@ -172,6 +172,10 @@ public sealed partial class SensiblePlayer
 
     private static bool hasHome(Turn turn, ItemRecord item) => item.superClass != PetCycle.CLASS || turn.Farm.Map.All.Any(it => it.Item.id == item.dependencyObjectType);
 
+    /// <summary>A quest in his book still wants it.</summary>
+    public static bool isAskedFor(Turn turn, string action) => new PlayerQuests(turn) is var quests
+        && quests.Active.Any(quest => quest.Goals.Where((goal, at) => goal.action == action && !quests.Rules.isReady(quest, at)).Any());
+
     public static bool hasMaterials(Turn turn, ItemRecord item) =>
         Price.all(item.dropRoot(), "create").All(part => part.count >= 0 || part.name == "coins" || turn.Storage.getLong(part.name) >= -part.count);
 

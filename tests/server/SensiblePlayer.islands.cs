@@ -27,6 +27,9 @@ public sealed partial class SensiblePlayer
             turn.Farm.Part("purse")["level"] = level;
             foreach (var before in story.SelectMany(quest => quest.require).Where(need => need.getText("type") == "task" && story.TrueForAll(quest => quest.id != need.getInt("count"))))
                 turn.Farm.Part("quests_done")[$"{before.getInt("count")}"] = 1; // what he does for it at home
+            // Some are there only while a campaign runs.
+            if (turn.Content.Settings["kelvarn_locations_config"]["location"][_place].getText("required_event") is { Length: > 0 } campaign)
+                turn.Farm.Part("campaigns")[campaign] = Json.obj(("iecs", TaskEventState.STATE_ACTIVE), ("ets", turn.Now / 1000), ("etf", turn.Now / 1000 + 30 * 86_400), ("tet", turn.Now / 1000 + 30 * 86_400));
             return 0;
         });
         bool isCold = look(turn => WarmRules.isCold(turn.Content.Settings, place.id));
@@ -99,7 +102,7 @@ public sealed partial class SensiblePlayer
         {
             var wanted = asked(turn);
             var all = turn.Farm.Map.On(turn.Farm.Location).ToList();
-            var open = all.Where(it => it.Fog != FogState.Hidden && it.Item.superClass is "wild_object_base" or "pick_decor_base" && !(it.Deadline > turn.Now)).ToList();
+            var open = all.Where(it => it.Fog != FogState.Hidden && it.Item.superClass is "wild_object_base" or "wild_object_beech_tree" or "pick_decor_base" && !(it.Deadline > turn.Now)).ToList();
             var goals = all.Where(it => leads(turn, it.Item, wanted)).ToList();
             return open.Where(it => leads(turn, it.Item, wanted)).MinBy(it => it.Item.needChops)
                 ?? open.Where(it => it.Item.superClass == "wild_object_base" && goals.Count > 0).MinBy(it => goals.Min(goal => Math.Abs(goal.X - it.X) + Math.Abs(goal.Y - it.Y)) + it.Item.needChops);

@@ -90,6 +90,7 @@ public static class LineKinds
         new("server answer error TEXT", 0, (stage, it) => Do(() => stage.Server.AnswerError(it[0]))),
         new("server hears PATH FIELDS", 0, (stage, it) => stage.Server.Hear(it[0], it[1]) is var answer && answer.has("result") ? null : new("a result", answer.toText())), // from a store or a portal
         new("server quests NUMBERS", 0, (stage, it) => Do(() => stage.Server.LeaveQuests(it[0]))), // 12,1201: the others are done
+        new("server answers PATH FIELDS TEXT", Short, (stage, it) => stage.Server.Hear(it[0], it[1])["result"].toText() is var answer ? Like(it[2], it[2], answer) : null), // what a portal asks it
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
         new("roll N", 0, (stage, it) => stage.Ask("the dice", "roll", it[0])), // whatever the server doesn't repeat ends like this from now on, from 0 to 1
         new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),
@@ -115,7 +116,7 @@ public static class LineKinds
     static Miss? Text(Stage stage, string name, string text)
     {
         string expected = $"\"{text}\" in {name}";
-        return stage.Ask(expected, out var words, "element", name) ?? Like(expected, text, words[1]);
+        return stage.Ask(expected, out var words, "element", name) ?? Like(expected, text, words[1].Replace('\u00A0', ' ')); // nobody types a blank that doesn't break
     }
 
     static Miss? Like(string expected, string text, string seen) =>

@@ -8,7 +8,7 @@ namespace tamvikwrapper.platformwrappers.fb;
 /// <summary>A network that a phone reaches by its own program. It tells who the player is and who his friends are.</summary>
 public sealed class FBSDKSocialWrapper : SocialApiWrapper
 {
-    /// <summary>Whoever plays already stays who he is, and hears soon that there is no line.</summary>
+    /// <summary>Then he hears that there is no line, and stays who he is.</summary>
     private const int MAX_TRIES = 5;
     private const float PAUSE = 1;
 
@@ -52,7 +52,7 @@ public sealed class FBSDKSocialWrapper : SocialApiWrapper
         tryLogin(onComplete, onError);
     }
 
-    /// <summary>There is one answer. At the start it waits for the line: a guest's farm in place of his own would frighten anybody.</summary>
+    /// <summary>There is one answer, after a few tries. What becomes of a player who can't come in is for the platform to ask him.</summary>
     public void tryLogin(Action<Credentials> onComplete, Action<string> onError, int tries = 1)
     {
         logger.info("calling login");
@@ -60,7 +60,7 @@ public sealed class FBSDKSocialWrapper : SocialApiWrapper
         {
             if (sdk.isLoggedIn)
                 onUserLoggedIn(onComplete, onError);
-            else if (isCancelled || error == null || tries >= MAX_TRIES && GameContext.apiManager.loginInfo != null)
+            else if (isCancelled || error == null || tries >= MAX_TRIES)
                 onError("User did not log in: " + error);
             else
             {

@@ -55,7 +55,8 @@ public abstract class StorePaymentsApiWrapper : PaymentsApiWrapper
     {
         initialized = true;
         onCompleteInitialized?.Invoke();
-        GameContext.eventManager.dispatchPaymentsApiWrapperInitialized();
+        // A store may answer while the game still reads where the player is. Its offers have to know.
+        GameContext.gameManager.whenAllHaveRead(GameContext.eventManager.dispatchPaymentsApiWrapperInitialized);
     }
 
     protected string? serviceOf(string cost) => PaymentsSetManager.getServiceValueByName(cost, $"{paymentPlatform}");

@@ -1,3 +1,4 @@
+using engine.core.actionProcessor;
 using engine.core.analytics;
 using engine.core.social.interfaces;
 
@@ -86,7 +87,10 @@ public sealed class TamvikIapStoreListener(
         }
         storeController.confirmPendingPurchase(product);
         if (lastProductToBuy?.id != product.id)
+        {
+            GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME); // the answer brings what nobody has asked for
             return;
+        }
         if (GameContext.gameManager.userManager.player.canTrackPremiumValues)
             Analytics.newBusinessEvent(product, new StorePurchase(product));
         lastProductToBuy = null;

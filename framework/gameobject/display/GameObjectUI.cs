@@ -16,6 +16,7 @@ public abstract class GameObjectUI(ObjectBase owner)
 
     private bool _addedForUpdate;
     private PointArrow? _pointArrow;
+    private IReadOnlyList<ObjectBase> _before = [];
 
     private static List<GameObjectUI> _updateList => GameRoot.single<Shown>();
 
@@ -132,7 +133,7 @@ public abstract class GameObjectUI(ObjectBase owner)
 
     // ---- the arrow ----
 
-    /// <summary>Stands above the object as soon as one can see it.</summary>
+    /// <summary>Stands above the object as soon as one can see it. What hides the object is glass meanwhile.</summary>
     public void showPointArrow(float shiftX = 0, float shiftY = 0)
     {
         if (_gameObject is not { } obj)
@@ -141,7 +142,22 @@ public abstract class GameObjectUI(ObjectBase owner)
         _pointArrow.setShift(shiftX, shiftY);
         _pointArrow.show(UIContext.staticsScene);
         addThisToUpdateList();
-        whenSeen(obj, () => updatePointArrowPosition());
+        whenSeen(
+            obj,
+            () =>
+            {
+                if (updatePointArrowPosition())
+                    letStepBack(GameContext.userInputProvider.getObjectsBefore(obj));
+            });
+    }
+
+    private void letStepBack(IReadOnlyList<ObjectBase> before)
+    {
+        foreach (var former in _before)
+            former.stepsBack = false;
+        _before = before;
+        foreach (var hiding in before)
+            hiding.stepsBack = true;
     }
 
     /// <summary>False when nothing points at the object.</summary>
@@ -163,6 +179,7 @@ public abstract class GameObjectUI(ObjectBase owner)
     {
         _pointArrow?.destroy();
         _pointArrow = null;
+        letStepBack([]);
     }
 
     /// <summary>At once, or when the object's model has arrived.</summary>

@@ -116,7 +116,7 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
 
     // ---- windows ----
 
-    public void openSendGiftFreeWindow(ItemMeta? giftedItem, GameUser? user, bool isOpenFromUnion)
+    public virtual void openSendGiftFreeWindow(ItemMeta? giftedItem, GameUser? user, bool isOpenFromUnion)
     {
         if (GameContext.gameManager.tutorManager.isCompletedBaseTutor)
             open("GiftFreeSendWindow", giftedItem, user, isOpenFromUnion);

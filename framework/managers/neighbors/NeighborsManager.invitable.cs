@@ -12,6 +12,9 @@ public abstract partial class NeighborsManager
     private const string CANDIDATES = "assets/kelvarn/top_data/invitable_neighbours.xml.gz";
 
     private List<GameUser> _invitablePlayers = [];
+
+    /// <summary>All on the last list; none before it was read.</summary>
+    private List<GameUser>? _candidates;
     private bool _reloadInProgress;
     private long _msNextInvitableReloadTime;
     private Vec3? _speedupInvitableRefreshDropStartPoint;
@@ -42,6 +45,11 @@ public abstract partial class NeighborsManager
         }
     }
 
+    /// <summary>Others would come, and one of them could be asked. It may take a moment to find that out.</summary>
+    public bool canSuggestOthers => canAddNeighbour && strangers.Any(user => !_invitablePlayers.Contains(user));
+
+    private IEnumerable<GameUser> strangers => (_candidates ?? []).Where(user => user is { isNotNeighbour: true, isPlayer: false, isTutor: false });
+
     private static long now => GameRoot.current.clock.milliseconds;
 
     private void armTimer(long deadline)
@@ -65,8 +73,25 @@ public abstract partial class NeighborsManager
         if (_reloadInProgress || now < _msNextInvitableReloadTime)
             return;
         _reloadInProgress = true;
-        GameContext.resourceManager.loadZipText(StaticConfig.LOADER_PARAMS.topUrl + CANDIDATES, null, (_, text) => onCandidates(text as string ?? ""), _ => onNoCandidates());
+        loadCandidates(onCandidates, onNoCandidates);
     }
+
+    /// <summary>Those who were suggested before the program began came without the list that they were drawn from.</summary>
+    public void lookForOthers()
+    {
+        if (_candidates != null || _reloadInProgress || _invitablePlayers.Count == 0)
+            return;
+        _candidates = [];
+        loadCandidates(GameContext.eventManager.dispatchOnInvitablePlayersUpdated, () => _candidates = null);
+    }
+
+    private void loadCandidates(Action onLoaded, Action onFailed) =>
+        GameContext.resourceManager.loadZipText(StaticConfig.LOADER_PARAMS.topUrl + CANDIDATES, null, (_, text) =>
+        {
+            _reloadInProgress = false;
+            _candidates = [.. XmlDocument.fromText(text as string ?? "").getFirstElementWithTagName("game_users").childrens.Select(entry => GameUser.get(entry.getAttribute("farm_id").value!))];
+            onLoaded();
+        }, _ => onFailed());
 
     private void onNoCandidates()
     {
@@ -75,17 +100,12 @@ public abstract partial class NeighborsManager
         GameContext.eventManager.dispatchOnInvitablePlayersUpdated();
     }
 
-    private void onCandidates(string text)
+    private void onCandidates()
     {
         logger.debug("invitable_neighbours.xml file loaded, processing");
-        _reloadInProgress = false;
-        var former = _invitablePlayers.Select(user => user.farmID).ToList();
-        _invitablePlayers =
-        [
-            .. XmlDocument.fromText(text).getFirstElementWithTagName("game_users").childrens.Shuffled()
-                .Select(entry => GameUser.get(entry.getAttribute("farm_id").value!)).Where(user => user is { isNotNeighbour: true, isPlayer: false, isTutor: false })
-                .Take(INVITABLE_PLAYERS_LIMIT),
-        ];
+        var former = _invitablePlayers.ConvertAll(user => user.farmID);
+        // Whoever was on show until now comes again only where there are too few others.
+        _invitablePlayers = [.. strangers.Shuffled().OrderBy(_invitablePlayers.Contains).Take(INVITABLE_PLAYERS_LIMIT)];
         noInvitablePlayersAvailable = _invitablePlayers.Count == 0;
         _msNextInvitableReloadTime = noInvitablePlayersAvailable ? now + INVITABLE_PLAYERS_ERROR_RELOAD_TIMEOUT : 0;
         var picked = _invitablePlayers.ConvertAll(user => user.farmID);
@@ -120,7 +140,7 @@ public abstract partial class NeighborsManager
 
     public bool checkSpeedupInvitableRefresh() =>
         timer is null or { timeToTick: >= 0 }
-        && now >= _msNextInvitableReloadTime // nobody would come of it
+        && now >= _msNextInvitableReloadTime && canSuggestOthers // nobody would come of it
         && GameContext.gameShopUtils.isEnoughPremiumCurrency(speedUpCost, true) && !isWaitServerData;
 
     /// <param name="dropStartPoint">Where the payment starts to fly; the pointer when there is none.</param>

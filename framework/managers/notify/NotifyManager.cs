@@ -129,9 +129,12 @@ public abstract partial class NotifyManager : IGameUpdatePipeline
         string text = getReceivePostMessage(requestName, entry, player, parameters) ?? "";
         // A network without a box for several leaves it to the server, friend by friend.
         bool hasBox = social is { supportMultipleRequests: true }, serverTells = social is { needSendNotificationRequestFromServer: true };
-        foreach (var friend in friends.Where(friend => !hasBox || friend.profile.appInstalled))
-            sentRequestToServer(entry, requestName, text, friend, parameters);
-        List<string> asked = hasBox ? [.. friends.Where(friend => !friend.profile.appInstalled || !serverTells).Select(friend => friend.profile.socialUID)] : [];
+        var told = friends.FindAll(friend => !hasBox || friend.profile.appInstalled);
+        told.ForEach(friend => sentRequestToServer(entry, requestName, text, friend, parameters));
+        // Some neighbours are known to the game alone.
+        var ofNetwork = GameContext.gameManager.socialUsersManager.appAllUsersByID;
+        List<string> asked = hasBox
+            ? [.. friends.Where(friend => !friend.profile.appInstalled || !serverTells).Select(friend => friend.profile.socialUID).Where(ofNetwork.ContainsKey)] : [];
         if (asked.Count == 0)
         {
             (friends.Count > 0 ? onPost : onCancel)?.Invoke();
@@ -141,7 +144,7 @@ public abstract partial class NotifyManager : IGameUpdatePipeline
         social!.showRequestBox(asked, text, entry.getText("wall_group_type"), wallImageUrl(entry, requestName, null), posted =>
         {
             onPost?.Invoke();
-            foreach (string id in posted)
+            foreach (string id in posted.Where(id => id != "" && !told.Exists(friend => friend.profile.socialUID == id)))
                 sentRequestToServer(entry, requestName, text, GameUser.get(id), parameters);
             flushDataIfNeed();
         }, _ =>

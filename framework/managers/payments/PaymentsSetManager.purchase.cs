@@ -88,13 +88,46 @@ public abstract partial class PaymentsSetManager
             return;
         }
         logger.info($"Invoking payment '{set.getPaymentTitle}'");
+        _purchaseBefore = lastPurchaseUniqueId;
         GameActionProcessor.instance.stopGameActions();
         GameActionProcessor.instance.flush();
         store.showNewPaymentBox(
             set, set.getCostValue(payInvokeQuantity), set.paymentCost ?? "", $"{ApiManager.PAY_SET_TYPE}", set.getPaymentTitle, set.getServiceValue, set.name, null, null);
     }
 
-    public void processloacalRefreshGameBalance(GameAction action) => payInvokeInstance?.developerPayloadId = "";
+    public void processloacalRefreshGameBalance(GameAction action)
+    {
+        payInvokeInstance?.developerPayloadId = "";
+        askLater(0);
+    }
 
-    public void onReload() => isGettingInvokeInstance = false;
+    // ---- what comes late ----
+
+    /// <summary>Many stores tell the server by themselves, and some only after the player's program has asked. In seconds, each after the one before.</summary>
+    private static readonly float[] PAUSES = [4, 8, 16, 32, 60];
+
+    /// <summary>The last one that the server knew when the store's box opened. None while nothing is awaited.</summary>
+    private string? _purchaseBefore;
+    private string? _nextQuestion;
+
+    private void askLater(int asked)
+    {
+        TimerHelper.clearTimeout(_nextQuestion);
+        if (_purchaseBefore == null || asked == PAUSES.Length)
+            return;
+        _nextQuestion = TimerHelper.setTimeout(() =>
+        {
+            if (lastPurchaseUniqueId != _purchaseBefore)
+                return;
+            GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
+            askLater(asked + 1);
+        }, PAUSES[asked], 1);
+    }
+
+    public void onReload()
+    {
+        isGettingInvokeInstance = false;
+        _purchaseBefore = null;
+        TimerHelper.clearTimeout(_nextQuestion);
+    }
 }

@@ -37,20 +37,8 @@ public abstract partial class TaskManager
         : [.. allTasks.Values.Where(task => task.taskData.taskGroup == group).Select(task => task.taskId).Order()];
 
     /// <summary>The last quest of a group says what the group brings.</summary>
-    public List<TaskEventRewardInfo> getTaskGroupRewardsData(IReadOnlyList<int>? ids)
-    {
-        var rewards = new List<TaskEventRewardInfo>();
-        if (ids is not { Count: > 0 } || getTaskById(ids[^1])?.taskData.mainEventRewards is not { Length: > 0 } text)
-            return rewards;
-        foreach (string entry in text.Split(','))
-        {
-            string[] pair = entry.Split(':');
-            int quantity = NumberHelper.IntParse(pair[1]);
-            if (ObjectManager.getMetaByName(pair[0]) is { } item)
-                rewards.Add(new TaskEventRewardInfo(item, quantity));
-        }
-        return rewards;
-    }
+    public List<TaskEventRewardInfo> getTaskGroupRewardsData(IReadOnlyList<int>? ids) =>
+        ids is { Count: > 0 } && getTaskById(ids[^1])?.taskData.mainEventRewards is { Length: > 0 } text ? TaskEventRewardInfo.listOf(text) : [];
 
     public bool hasTaskGroupItems(string group) => activeTasks.Values.Any(task => task.isActiveTask && task.taskData.taskGroup == group);
 

@@ -55,17 +55,18 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
         if (nameOf(transaction) is not { } name)
             return;
         textName.text = name;
-        textPrise.text = transaction.transactionTypeId == CREATE_PAYMENT_TRANSACTION ? inMoney(transaction.money) : inGold(transaction.addPremiumValue);
+        textPrise.text = transaction.transactionTypeId == CREATE_PAYMENT_TRANSACTION ? inMoney(transaction.money, transaction.meta?.paymentCost) : inGold(transaction.addPremiumValue);
     }
 
     protected static string inGold(int amount) => $"{amount} {LanguageHelper.getObjectsPluralForm(gold, amount)}";
 
-    private static string inMoney(int money)
+    /// <summary>Tills write their prices in cents and the like. The player reads what stood on the card.</summary>
+    /// <param name="itsCost">Several costs may be worth the same here, and not at the till.</param>
+    private static string inMoney(int money, string? itsCost)
     {
         var payments = GameContext.apiManager.payments;
-        double price = payments is { isNeedConsiderExchangeRate: true } && PaymentsSetManager.getCostNameByValue(money) is { } cost
-            ? payments.getExchangedCurrency(cost, 1)
-            : money;
+        string? known = itsCost != null && PaymentsSetManager.getCostValueByName(itsCost, 1) == money ? itsCost : PaymentsSetManager.getCostNameByValue(money);
+        double price = payments != null && known != null ? payments.getExchangedCurrency(known, 1) : money;
         string currency = payments?.currencyForms is { } forms ? LanguageHelper.getPluralForm((long)Math.Round(price), forms) : "";
         return $"{LanguageHelper.formatCurrency(Math.Round(price, 2))} {currency}";
     }

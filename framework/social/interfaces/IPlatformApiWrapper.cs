@@ -32,6 +32,8 @@ public interface IPlatformApiWrapper
     /// <summary>A developer's build.</summary>
     bool isLocal { get; }
     bool isSupportGetPixelTF { get; }
+    /// <summary>The player's own network doesn't let him in, and he plays somewhere else until the next start.</summary>
+    bool isGuestForNow { get; }
     void initSocial(Credentials? storedCredentials, Action<ISocialApiWrapper> onComplete, Action<string>? onError);
     void logoutSocial(Action? onComplete, Action? onError);
     void initPayments(Action? onComplete, Action<string>? onError);

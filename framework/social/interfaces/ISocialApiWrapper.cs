@@ -70,6 +70,9 @@ public interface ISocialApiWrapper
 
     /// <summary>Shows a paper of the publisher, such as "legal".</summary>
     void openPublisherDocument(string docType);
+
+    /// <summary>Somebody there reads what players write, and answers <see cref="checkProfanity"/>. Others never do.</summary>
+    bool checksTexts { get; }
     void checkProfanity(string text, Action<string?>? onComplete, Action<string>? onError);
     void wallPost(string userID, string title, string text, string? imagePath, Action? cb, Action<string>? er, string type, Json? parameters);
     bool useImageServer();

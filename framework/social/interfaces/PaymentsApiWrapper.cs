@@ -46,6 +46,8 @@ public abstract class PaymentsApiWrapper : IPaymentsApiWrapper
 
     private void askForBalance(Json? result)
     {
+        if (!GameActionProcessor.instance.isPlaying)
+            return; // a portal's page tells of its windows also while the game loads, which ends with all that the player owns
         logger.info("onBalanceChanged:: Current service_id: " + productType);
         var parameters = new URLVariables();
         add("product_id", productType);

@@ -128,6 +128,8 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     /// <summary>For platforms that show errors outside the game's own windows.</summary>
     public virtual bool isErrorMessageActive { get; set; }
 
+    public bool isGuestForNow { get; private set; }
+
     public virtual void initSocial(Credentials? storedCredentials, Action<ISocialApiWrapper> onComplete, Action<string>? onError)
     {
         logger.info("Initializing social api wrapper");
@@ -141,6 +143,12 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
         var chosen = isStored ? storedCredentials!.socialPlatform : defaultSocialPlatform;
         logger.info(isStored ? $"Using stored social platform '{chosen}'" : $"Using default social platform '{chosen}'");
         attempt(chosen);
+
+        void playAsGuest()
+        {
+            isGuestForNow = true;
+            attempt(fallbackSocialPlatform);
+        }
 
         void attempt(SocialPlatform platform)
         {
@@ -159,7 +167,11 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
                     return;
                 }
                 logger.info($"Failed to initialize {platform}({message}), falling back to '{fallbackSocialPlatform}'");
-                attempt(fallbackSocialPlatform);
+                // Who has a farm there would take the guest's for his own, and his for lost.
+                if (isStored)
+                    GameContext.uiContext.askAreYouSure(GameContext.text.getNetworkSilentString(), () => attempt(platform), playAsGuest, GameContext.text.getTryAgainText(), GameContext.text.getPlayAsGuestText());
+                else
+                    attempt(fallbackSocialPlatform);
             });
         }
     }
@@ -252,9 +264,16 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     public virtual void openSupportCenter(Action? onComplete = null, string? additionalText = null)
     {
         var texts = GameContext.text;
+        string receiver = GameContext.dynamicConfig.supportEmail ?? StaticConfig.SUPPORT_MAIL;
+        if (receiver == "")
+        {
+            // A letter to nobody would only open a program. A complaint has reached the server already.
+            GameContext.uiContext.showMessage(texts[additionalText == null ? "no_support_address" : "chat_report_thanks"], null, onComplete);
+            return;
+        }
         string body = string.Format(texts["support_email_template"], texts["uiGameName"], readableUserData) + additionalText;
         sendEmail(
-            texts["support_email_intent_title"], StaticConfig.packageName, GameContext.dynamicConfig.supportEmail ?? StaticConfig.SUPPORT_MAIL,
+            texts["support_email_intent_title"], StaticConfig.packageName, receiver,
             texts["support_email_subject"], body, "log.txt", LogSecrets.mask(GameContext.logKeeper.getFilteredLog()));
         onComplete?.Invoke();
     }

@@ -84,6 +84,9 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     {
     }
 
+    /// <summary>Quests count that the player has asked somebody. Who comes is another matter.</summary>
+    protected static void tellQuests() => GameContext.gameManager.taskManager?.generateFakeEventAction("invite_friend", "event");
+
     /// <summary>The network has asked these in a window of its own.</summary>
     /// <param name="window">As the log calls it.</param>
     /// <param name="usersIds">Nobody when the player has closed it.</param>
@@ -96,6 +99,8 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
             return;
         }
         Analytics.trackInvite("invite_source_" + currentInviteType, usersIds.Count);
+        if (usersIds.Exists(id => !SocialProfile.get(id, socialPlatform).inInvitedWithCurrentSession))
+            tellQuests();
         foreach (string id in usersIds)
             SocialProfile.get(id, socialPlatform).inInvitedWithCurrentSession = true;
         Analytics.trackInvite("send_from_request_box", usersIds.Count);
@@ -150,13 +155,18 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
     public virtual string groupLink => "";
     public virtual void isGroupMember(string groupID, string userID, Action<bool> cb) => cb(false);
 
+    /// <summary>A publisher who brings no papers of his own has a page with the conditions, where one is configured.</summary>
     public virtual void openPublisherDocument(string docType)
     {
+        if (GameContext.dynamicConfig.useConditionsUrl is { Length: > 0 } address)
+            GameContext.apiManager.platform.redirectToUrl(address);
     }
 
     public virtual void openCommunityPage()
     {
     }
+
+    public virtual bool checksTexts => false;
 
     public virtual void checkProfanity(string text, Action<string?>? onComplete, Action<string>? onError)
     {

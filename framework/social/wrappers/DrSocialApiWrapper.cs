@@ -52,7 +52,7 @@ public sealed class DrSocialApiWrapper : SocialApiWrapper
             GameContext.windowsManager.windowProvider.showWindow(NEIGHBOURS);
             return;
         }
-        GameContext.gameManager.taskManager?.generateFakeEventAction("invite_friend", "event");
+        tellQuests();
         showInviteBox([.. (selected ?? []).Select(friend => friend.socialUID)], () =>
         {
             logger.info(PREFIX + "Invite friends attempt was successful.");

@@ -50,6 +50,8 @@ public class MBWGSocialApiWrapper : SocialApiWrapper
 
     // ---- what players write ----
 
+    public override bool checksTexts => true;
+
     public override void checkProfanity(string text, Action<string?>? onComplete, Action<string>? onError)
     {
         logger.info("WizQ SocialApiWrapper->checkProfanity");

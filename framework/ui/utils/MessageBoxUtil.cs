@@ -11,9 +11,11 @@ public static class MessageBoxUtil
     public static void showText(string descriptionText) =>
         show(new() { type = MessageWindowType.TEXT, titleText = defaultTitle, descriptionText = descriptionText });
 
+    /// <param name="isStillAsked">The question closes as soon as this says no.</param>
     public static void showAsk(
-        string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null) =>
-        showInternal(MessageWindowType.ASK, null, descriptionText, button1Text, button1Action, button2Text, button2Action);
+        string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null,
+        Func<bool>? isStillAsked = null) =>
+        showInternal(MessageWindowType.ASK, null, descriptionText, button1Text, button1Action, button2Text, button2Action, isStillAsked);
 
     /// <summary>A question that is always answered, and once: whoever closes all windows says no.</summary>
     public static void showAskForAnswer(string descriptionText, string yesText, string noText, Action<bool> onAnswer) => show(new()
@@ -30,8 +32,8 @@ public static class MessageBoxUtil
 
     public static void showWarning(
         string descriptionText, string? button1Text = null, Action? button1Action = null, string? button2Text = null, Action? button2Action = null,
-        string? titleText = null) =>
-        showInternal(MessageWindowType.WARNING, titleText, descriptionText, button1Text, button1Action, button2Text, button2Action);
+        string? titleText = null, Func<bool>? isStillAsked = null) =>
+        showInternal(MessageWindowType.WARNING, titleText, descriptionText, button1Text, button1Action, button2Text, button2Action, isStillAsked);
 
     public static void showMessage(string descriptionText, string? button1Text = null, Action? button1Action = null, string? titleText = null) =>
         showInternal(MessageWindowType.Confirmation, titleText, descriptionText, button1Text, button1Action);
@@ -53,7 +55,7 @@ public static class MessageBoxUtil
 
     public static void showInternal(
         MessageWindowType type, string? titleText, string descriptionText, string? button1Text = null, Action? button1Action = null,
-        string? button2Text = null, Action? button2Action = null) =>
+        string? button2Text = null, Action? button2Action = null, Func<bool>? isStillAsked = null) =>
         show(new()
         {
             type = type,
@@ -63,6 +65,7 @@ public static class MessageBoxUtil
             button1Action = button1Action,
             button2Text = button2Text,
             button2Action = button2Action,
+            isStillAsked = isStillAsked,
         });
 
     private static string defaultTitle => GameContext.text["uiNotification"] + "!";

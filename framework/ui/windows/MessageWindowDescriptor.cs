@@ -15,4 +15,7 @@ public struct MessageWindowDescriptor
 
     /// <summary>For a question that has to be answered: what it means when the window is closed in another way. The back key doesn't close it then.</summary>
     public Action? unanswered { get; set; }
+
+    /// <summary>For a question whose reason may go while it stands there: a wait that ends by itself isn't paid for.</summary>
+    public Func<bool>? isStillAsked { get; set; }
 }

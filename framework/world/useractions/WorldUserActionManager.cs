@@ -32,5 +32,12 @@ public abstract class WorldUserActionManager(Scene scene, World world)
         GameEventManager.instance.dispatchOnUserActionChanged(tool);
     }
 
+    /// <summary>Out of a window. All that lies over the map closes, so that the player sees where the thing may stand.</summary>
+    public void takeInHand(UserActionBase tool, ObjectBase thing)
+    {
+        setAction(tool, thing);
+        GameContext.windowsManager.closeAll();
+    }
+
     public void cleanUp() => currentAction?.cleanUp();
 }

@@ -49,6 +49,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
     public int chopsInQueue => GameContext.gameManager.locationManager.inHomeLocation
         ? queue.getQuantityCmdCountWithObject(this, Command.PICK) : queue.sumOfParameter(this, Command.PICK, CHOPS);
 
+    public int strokesLeft => needChops - madeChops - chopsInQueue;
     public bool hasChopsToRemove => madeChops + chopsInQueue < needChops;
     public bool canBuildByChops => madeChops >= needChops;
 

@@ -196,6 +196,19 @@ public class GardenBedBase(int typeId) : FarmObjectBase(typeId)
         _ => null,
     };
 
+    /// <summary>Whoever has time to spare may spend it on what grows here.</summary>
+    public override ObjectBaseClickTooltipDescriptor getSpeedUpClickTooltipDescriptor(long timeToComplete, string title, string? iconName)
+    {
+        var offered = base.getSpeedUpClickTooltipDescriptor(timeToComplete, title, iconName);
+        foreach (string command in (ReadOnlySpan<string>)[LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM1, LarkmoorCommand.SPEED_UP_BY_SPEED_ITEM2])
+        {
+            if (plant?.meta is { } crop && crop.dropRoot(STATE_PLANT_GROW).has(command)
+                && GameContext.gameShopUtils.getResourceRequirements(crop, command, STATE_PLANT_GROW) is { errors.Count: 0 } price)
+                offered.items.Add(choice(price.rewards.FirstOrDefault()?.meta?.itemName, bed => (bed as GardenBedBase)?.enqueue(command)));
+        }
+        return offered;
+    }
+
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) =>
         isCOMPLETED ? bubble(plantProduct, ObjectBaseIconsTooltipType.Reward, isFrozen: false) : null;
 

@@ -72,6 +72,26 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), IGro
 
     private void modelLoaded(ObjectBase obj) => completeBuild();
 
+    public override void onFinishLoadObjectInfo()
+    {
+        base.onFinishLoadObjectInfo();
+        GameEventManager.instance.taskEventBaseUpdated -= goWithCampaign;
+        GameEventManager.instance.taskEventBaseUpdated += goWithCampaign;
+    }
+
+    public override void onRemove()
+    {
+        GameEventManager.instance.taskEventBaseUpdated -= goWithCampaign;
+        base.onRemove();
+    }
+
+    /// <summary>One that is only about to begin has brought it along.</summary>
+    private void goWithCampaign()
+    {
+        if (GameContext.gameManager.taskEventManager?.getEventByName(meta.activeOnEvent) is { isActive: false, isWaitToStart: false, isUndefinedState: false })
+            completeBuild();
+    }
+
     public override void completeBuild()
     {
         if (!isOwnFarm || !canDeleteObject)

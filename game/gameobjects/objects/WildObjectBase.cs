@@ -85,6 +85,19 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
         objectUIMade?.refreshIconsTooltip();
     }
 
+    /// <summary>The last warmth may have gone since the tap. Then what waits behind it is dropped, as for want of anything else.</summary>
+    public override void processLocalPick(GameAction action)
+    {
+        if (WarmManager.instance.allowedByWarm)
+        {
+            base.processLocalPick(action);
+            return;
+        }
+        action.skip();
+        LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow();
+        GameActionProcessor.instance.stopGameActions(action, false);
+    }
+
     /// <summary>How many chops count as one on an island.</summary>
     private static int combo =>
         int.TryParse(GameContext.gameManager.locationManager.currentCombo, CultureInfo.InvariantCulture, out int value) ? value : 1;

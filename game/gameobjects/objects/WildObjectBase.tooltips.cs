@@ -2,6 +2,7 @@ using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
 using larkmoor.businesslogic;
+using larkmoor.ui;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -37,10 +38,11 @@ public partial class WildObjectBase
     {
         if (!isReady)
             return null;
-        int left = needChops - madeChops - chopsInQueue, atOnce = isAway ? Math.Clamp(left, 1, combo) : 1;
+        int left = needChops - madeChops - chopsInQueue, atOnce = isAway && !LarkmoorUIContext.isInPark ? Math.Clamp(left, 1, combo) : 1;
+        bool isPlain = LarkmoorUIContext.isInPark || GameContext.gameManager.tutorManager.tutorIsActive;
         var one = choice(actionCursor, obj => obj.executeSmartAction(), atOnce);
         var items = new List<ObjectBaseClickTooltipItemInfo> { one };
-        if (meta.availableAllChops && left > atOnce && !GameContext.gameManager.tutorManager.tutorIsActive)
+        if (meta.availableAllChops && left > atOnce && !isPlain)
         {
             long energy = ObjectManager.getMetaByName(LarkmoorResourceNames.ENERGY) is { } item ? GameContext.gameManager.rewardManager.getUserResource(item) : 0;
             long affordable = Math.Max(Math.Min(left, energy), 1);
@@ -48,7 +50,7 @@ public partial class WildObjectBase
         }
         bool takesEnergy = GameContext.gameShopUtils.getCountByResourceName(LarkmoorResourceNames.ENERGY, meta, Command.PICK, state) != 0;
         items.ForEach(item => item.takesEnergy = takesEnergy);
-        if (isEnoughtPetEnergy && !GameContext.gameManager.tutorManager.tutorIsActive)
+        if (isEnoughtPetEnergy && !isPlain)
             items.Add(choice(meta.petPickCursor, obj => GameEventManager.instance.dispatchOnCallPetsPick(obj), withQuantity: false));
         return new(items, ObjectBaseClickTooltipIndicatorDescriptor.forCounter(
             chopsInQueue, needChops - madeChops, getCanBeMovedTooltipForJapanese(rewardMeta?.description ?? ""),

@@ -7,6 +7,9 @@ public sealed partial class GuiBottomPanelHome
 {
     private const float POINT_TIME = 2;
 
+    /// <summary>The arrow goes and comes again: whoever is told to press a button looks at his farm first.</summary>
+    private const int POINT_TURNS = 9;
+
     /// <summary>One row as far as the friends' button: a second one would lie over the column of buttons at the left.</summary>
     private const int MENU_COLUMNS = 9;
 
@@ -126,7 +129,7 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnRelicButtonAndLock()
     {
         accentOn(RELICS);
-        TimerHelper.clearTimeout(_pointArrowTimeoutID);
+        letArrowStay();
         if (menuButton(RELICS) is { } button)
             _onlyRelics.activate(view, button);
     }
@@ -159,14 +162,34 @@ public sealed partial class GuiBottomPanelHome
         cleanUpArrow();
         if (!button.active)
             return;
-        _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top, shiftY: shiftY);
-        _pointArrowTimeoutID = TimerHelper.setTimeout(cleanUpArrow, POINT_TIME, 1);
+        int left = POINT_TURNS;
+        show();
+        _pointArrowTimeoutID = TimerHelper.setTimeout(turn, POINT_TIME, POINT_TURNS);
+        GameEventManager.instance.onGameFieldMouseUp += cleanUpArrow;
+
+        void show() => _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top, shiftY: shiftY);
+
+        void turn()
+        {
+            if (--left == 0 || !button.active || GameContext.windowsManager.activeWindow != null)
+                cleanUpArrow();
+            else if (_helpPointArrow.visible)
+                _helpPointArrow.hide();
+            else
+                show();
+        }
+    }
+
+    private void letArrowStay()
+    {
+        TimerHelper.clearTimeout(_pointArrowTimeoutID);
+        _pointArrowTimeoutID = "";
+        GameEventManager.instance.onGameFieldMouseUp -= cleanUpArrow;
     }
 
     private void cleanUpArrow()
     {
-        TimerHelper.clearTimeout(_pointArrowTimeoutID);
-        _pointArrowTimeoutID = "";
+        letArrowStay();
         _helpPointArrow.hide();
     }
 }

@@ -51,6 +51,10 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
     [Element("warmlPnl/indicator_red")] private readonly IZephObject _warmBar = null!;
     [Element("warmlPnl/warmText")] private readonly ITextFieldZephObject _warmText = null!;
 
+    /// <summary>Over the land, where the player looks.</summary>
+    private static readonly Vec2 LEVEL_NEWS = new(0, 170);
+    private const float LEVEL_NEWS_TIME = 2;
+
     private readonly ParkHud _hud;
     private HudCounter _level = null!, _exp = null!, _charmLevel = null!, _charm = null!, _staff = null!, _keys = null!, _snowballs = null!, _gold = null!, _warm = null!;
     private float _locationExpStartWidth, _attractivenessStartWidth, _warmStartWidth;
@@ -143,7 +147,13 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
         write(_keys, _keyText, park.christmasKey);
         write(_snowballs, _snowballText, park.snowball);
         write(_gold, _goldText, player.premium);
+        long levelBefore = _level.value;
         write(_level, _levelText, park.locationLevel);
+        if (levelBefore > 0 && _level.value > levelBefore)
+        {
+            Cheer.at(_levelStar);
+            GameContext.uiContext.showNotification(getLevelLocation(), LEVEL_NEWS.x, LEVEL_NEWS.y, time: LEVEL_NEWS_TIME);
+        }
         if (_exp.take(player.firExp - inFlight("fir_exp"), park.locationExpForLvlUp(park.locationLevel)))
             fill(_levelBar, _locationExpStartWidth, player.firExp, park.locationExpForLvlUp(park.locationLevel - 1), park.locationExpForLvlUp(park.locationLevel));
         if (_charmLevel.take(park.attractivenessLevel))

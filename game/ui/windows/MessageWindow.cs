@@ -73,6 +73,19 @@ public class MessageWindow : UIWindow
         }
     }
 
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        if (wndDescriptor.isStillAsked != null)
+            GlobalCountDownTimer.instance.addMeOnTick(this, closeWithItsReason);
+    }
+
+    private void closeWithItsReason(GameFrameTimer timer)
+    {
+        if (wndDescriptor.isStillAsked?.Invoke() == false)
+            closeWindow();
+    }
+
     /// <summary>It still answers while another window is over it.</summary>
     public override void deactivate(UIWindow? newActiveWindow)
     {
@@ -103,6 +116,7 @@ public class MessageWindow : UIWindow
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();
+        GlobalCountDownTimer.instance.removeMeFromTick(this, closeWithItsReason);
         var unanswered = wndDescriptor.unanswered;
         wndDescriptor.unanswered = null;
         unanswered?.Invoke();

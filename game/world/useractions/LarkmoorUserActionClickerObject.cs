@@ -62,6 +62,8 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
         }
         if (_currentOverObject is { } over && (_world.controller.objectUnderCursor ?? (isOnRing ? over : null)) is { } pointed && isAllowedForAction(pointed))
             over.executeSmartAction(new ParametersCollection { ["quantityForTick"] = _actionsNumForTick });
+        else if (_initialObject is ClickerObject { destroyed: false, isPreparing: true, hasChopsToRemove: true } && _initialObject.state != _initObjState && isOnRing)
+            LarkmoorWorldUserActionManager.instance.setClickerObjectAction(_initialObject, _cursorName); // what lay ready is taken, and the hand is still there
         else
             resetTimer();
     }

@@ -27,10 +27,7 @@ public sealed class AvatarCustomization : TriedFeature
         if (player.look(turn => turn.Content.Items.byId.Values.Where(item => item is { sex: Male, shoppable: true } && !turn.isUnlocked(item.id) && Price.of(item.dropRoot(), "create", "gold") == 0)
                 .Select(item => (item, price: -Price.of(item.dropRoot(), "create", "coins"))).Where(it => it.price > 0 && it.price < player.Coins / 10).OrderBy(it => it.price).Select(it => it.item).FirstOrDefault()) is { } piece)
             return player.look(turn => SensiblePlayer.hasMaterials(turn, piece)) && player.act(12, "create", ("className", piece.itemName)) && player.act(3, "set_current_avatar_item", ("itemID", $"{piece.id}"));
-        return player.look(turn => isAskedFor(turn, "set_current_avatar_item"))
+        return player.look(turn => SensiblePlayer.isAskedFor(turn, "set_current_avatar_item"))
             && player.act(3, "set_current_avatar_item", ("itemID", $"{player.look(turn => turn.Content.Items.byId.Values.First(item => item.sex == Male && turn.isUnlocked(item.id)).id)}"));
     }
-
-    private static bool isAskedFor(Turn turn, string action) => new PlayerQuests(turn) is var quests
-        && quests.Active.Any(quest => quest.Goals.Where((goal, at) => goal.action == action && !quests.Rules.isReady(quest, at)).Any());
 }

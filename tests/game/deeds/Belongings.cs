@@ -49,6 +49,15 @@ public sealed class Belongings : TriedFeature
         }
     }
 
+    /// <summary>He leaves things where they are until somebody asks.</summary>
+    public override bool Live(SensiblePlayer player)
+    {
+        if (player.look(turn => turn.Farm.Map.On(0).FirstOrDefault(it => it.Item is { superClass: "decor_object_base", move: true, canPlaceToShed: true })) is not { } thing) return false;
+        if (player.look(turn => SensiblePlayer.isAskedFor(turn, Command.MOVE) ? turn.FindRoom(thing.Item, thing.X + 2, thing.Y, 12) : null) is { } place)
+            return player.act(3, Command.MOVE, ("itemID", $"{thing.Id}"), ("x", $"{place.x}"), ("y", $"{place.y}"));
+        return player.look(turn => SensiblePlayer.isAskedFor(turn, Command.ADD_ITEM_TO_SHED)) && player.act(3, Command.ADD_ITEM_TO_SHED, ("itemID", $"{thing.Id}"));
+    }
+
     public override void Describe(PlayedFarm farm, FarmState state)
     {
         var owner = farm.Game.userManager.player;

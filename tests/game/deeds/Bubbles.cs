@@ -45,7 +45,9 @@ public sealed class Bubbles : TriedFeature
     public override void Describe(PlayedFarm farm, FarmState state)
     {
         var game = BubblesGameManager.instance;
-        state.Add("helps for bubbles", $"{game.lives} {game.reshuffles} {game.universalBalls} {game.stepsBack} {game.points}");
+        state.Add("helps for bubbles", $"{game.lives} {game.reshuffles} {game.universalBalls} {game.stepsBack}");
+        // After a step back the answer brings the bubbles, and takes their points.
+        state.Add("points for bubbles", $"{game.points}{(game is { isPlayState: true, spriteFieldManager.worldObjects.Count: 0 } ? " {}" : "")}");
         // A field is seen only from home.
         if (farm.Game.places.inHomeLocation) state.Add(Level, $"{game.gameStatus} {(game.isPlayState ? game.spriteFieldManager?.toBoard().write().toText() : "")}");
     }

@@ -22,7 +22,8 @@ public sealed class Park : TriedFeature
     {
         string elf = player.Pick(ElfKind.all.Where(kind => kind.canBeObtained))!.name;
         int box = player.Pick(Boxes);
-        switch (player.Next(farm.Game.places.inFirLocation ? 24 : 12))
+        bool isThere = farm.Game.places.inFirLocation;
+        switch (player.Next(isThere ? 0 : 5, isThere ? 24 : 12)) // elves are met in the park only
         {
             case 0: player.Do("send an elf", () => park.elfSearch(elf)); break;
             case 1: player.Do("hurry an elf", () => park.elfSpeedUp(elf, park.elfSpeedUpPrice(elf, park.getElfDataFromServer(park.getElfServerNameString(elf)).getLong(ParkState.INFO_TIME) - TimeManager.instance.currentServerTimeInSeconds()))); break;

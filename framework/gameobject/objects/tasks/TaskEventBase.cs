@@ -17,7 +17,8 @@ public abstract class TaskEventBase
     private const int PROMO_ORDER = 1;
     private const long NONE = -1;
 
-    private readonly TaskEventRecord _record;
+    private readonly TaskEventRecord _first;
+    private TaskEventRecord _record; // as it is this time
     private readonly EntityTick _eventTimer;
     private int _eventStatus;
     private int _restartStatus;
@@ -27,7 +28,7 @@ public abstract class TaskEventBase
     protected TaskEventBase(Json eventInfo)
     {
         this.eventInfo = eventInfo;
-        _record = RecordReader.make<TaskEventRecord>(eventInfo);
+        _record = _first = RecordReader.make<TaskEventRecord>(eventInfo);
         specialBuldings = [.. _record.specialBuldings.Select(place => new TaskEventSpecialBuilding(place))];
         _eventTimer = new EntityTick(onEventTimerComplete, tickerId, NONE);
     }
@@ -112,6 +113,7 @@ public abstract class TaskEventBase
 
     public void loadData(Json state)
     {
+        _record = _first.after(state.getInt("won"));
         getTimeStart = TimeManager.instance.toClientTime(state.getLong("ets"));
         getTimeFinish = TimeManager.instance.toClientTime(state.getLong("etf"));
         _eventStatus = state.getInt("iecs");
@@ -155,7 +157,8 @@ public abstract class TaskEventBase
     /// <summary>Counted from 1.</summary>
     public int getCurrentActiveTaskNumber() => Math.Max(1, quests.TakeWhile(task => task is { isActiveTask: true } or { isTaskCompleted: true }).Count());
 
-    public List<TaskEventRewardInfo> rewardsData => tasks.getTaskGroupRewardsData([.. tasks.getEventTaskIdsByName(eventName).Order()]);
+    public List<TaskEventRewardInfo> rewardsData =>
+        _record.mainRewards is { } promised ? TaskEventRewardInfo.listOf(promised) : tasks.getTaskGroupRewardsData([.. tasks.getEventTaskIdsByName(eventName).Order()]);
 
     // ---- its end ----
 

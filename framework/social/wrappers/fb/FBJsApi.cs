@@ -166,7 +166,7 @@ public sealed class FBJsApi : PageBridge<FBJsApi>
                 else
                 {
                     logger.info(OPENED + " result");
-                    sent.Add(answer.getText("to"));
+                    sent.AddRange(answer["to"].isArray ? answer["to"].Select(id => id.asText()) : answer.getText("to").Split(','));
                 }
                 if (left.Count == 0)
                     cb(sent);

@@ -56,6 +56,10 @@ public sealed class OdSocialApiWrapper : SocialApiWrapper
         logger.info($"call showInviteGameInterface with params selectedIds:{string.Join(',', selectedIds)}, type:{currentInviteType}");
         GameContext.scene.fullScreen = false;
         string marker = GameContext.gameManager.userManager.player.advMarker is { Length: > 0 } known ? ",userm=" + known : "";
-        _jsApi.showInviteWindow(GameContext.text["invitation_post"], "wall_type=" + ApiManager.INVITE_KEY + marker, cb, er);
+        _jsApi.showInviteWindow(GameContext.text["invitation_post"], "wall_type=" + ApiManager.INVITE_KEY + marker, () =>
+        {
+            tellQuests();
+            cb?.Invoke();
+        }, er);
     }
 }

@@ -165,7 +165,8 @@ public sealed partial class DoublesGameManager
             playTick.appendToCurrentTick((seconds + BUY_TIME_BONUS_SECONDS_COUNT) * 1000);
     }
 
-    public void buyTime() => GameContext.uiContext.askAreYouSure(GameContext.text["msgAreYouSureBuyTime"], onAcceptBuyTime, onSkipBuyTime);
+    public void buyTime() => GameContext.uiContext.askAreYouSure(
+        StringHelper.TryFormat(GameContext.text["msgAreYouSureBuyTime"], LanguageHelper.inGems(buyTimeCost)), onAcceptBuyTime, onSkipBuyTime, isStillAsked: () => isPlayState);
 
     private void onAcceptBuyTime()
     {

@@ -11,6 +11,9 @@ public sealed class DoublesLevelItemData(DoublesGameManager manager, int level) 
     public ResourceRequirements rewards { get; } = manager.rewardsForLevel(level - 1);
     public DoublesGameManager manager { get; } = manager;
 
+    /// <summary>Of its drawing, which others may have, too.</summary>
+    public int picture { get; } = manager.levelsConfig[level - 1].getInt("picture");
+
     private int current => manager.level + 1;
     public bool isCompleted => level < current;
     public bool isLocked => level > current;

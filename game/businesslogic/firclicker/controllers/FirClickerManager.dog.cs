@@ -83,7 +83,7 @@ public sealed partial class FirClickerManager
         {
             if (isResting(interactionKey))
                 ToInteractWithDog(interactionKey, 0, -1);
-        }, GameContext.text["btnNo"]);
+        }, GameContext.text["btnNo"], isStillAsked: () => isResting(interactionKey));
     }
 
     private bool isResting(string interactionKey) => dogNextTick(interactionKey) > TimeManager.instance.currentServerTimeInMilliseconds();

@@ -124,7 +124,7 @@ public sealed partial class FirElfWindow
         {
             if (icon.timeToFinish > 0 && park.elfSpeedUp(name, park.elfSpeedUpPrice(name, icon.timeToFinish)))
                 speedUpButton.active = false;
-        }, GameContext.text["btnNo"]);
+        }, GameContext.text["btnNo"], isStillAsked: () => icon.timeToFinish > 0);
     }
 
     // ---- sending him off, and thanking him ----
@@ -165,7 +165,7 @@ public sealed partial class FirElfWindow
         int staff = park.getElfRewardStaffCount(elf.name, withoutBonus: true), bonus = park.getElfBonus();
         var other = rewardItemsData().Find(static reward => reward.itemMeta?.itemName != "santa_staff");
         return other?.itemMeta is not { } item ? "" : StringHelper.TryFormat(
-            GameContext.text["helpElfReward"], counted("santa_staff", staff), counted(item.itemName, other.count), $"{bonus}",
+            GameContext.text[bonus > 0 ? "helpElfReward" : "helpElfRewardPlain"], counted("santa_staff", staff), counted(item.itemName, other.count), $"{bonus}",
             extra("santa_staff", park.withElfBonus(staff) - staff), extra(item.itemName, park.withElfBonus(other.count) - other.count));
     }
 

@@ -7,6 +7,9 @@ namespace larkmoor.businesslogic.firclicker.views;
 /// <summary>The park's post: what has come, and what can go off.</summary>
 public sealed class FirMailWindow : ParkWindow
 {
+    /// <summary>Opens it where presents go off. Nobody in particular is null.</summary>
+    public const string FRIEND = "user";
+
     private static readonly Vec2 TAB_CELL = new(178, 48);
 
     [Element] private readonly IZephObject closeButton = null!;
@@ -36,7 +39,9 @@ public sealed class FirMailWindow : ParkWindow
     {
         base.initBeforeShow();
         _sendFreeGiftTab.forget();
-        select(0);
+        select(parameters?.ContainsKey(FRIEND) == true ? 1 : 0);
+        if (parameters?.GetValueOrDefault(FRIEND) is GameUser friend)
+            _sendFreeGiftTab.find(friend);
     }
 
     private void select(int tab) => _tabsPanel.objectsIcons![tab].setSelected(true);

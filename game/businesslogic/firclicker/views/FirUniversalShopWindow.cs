@@ -32,6 +32,7 @@ public sealed class FirUniversalShopWindow : ParkShelfWindow
     public string? currentDepartment { get; private set; }
 
     protected override Type cardType => typeof(FirUniversalShopWindowIcon);
+    protected override string emptyKey => currentDepartment == PREMIUM ? "no_gems_in_the_park" : "empty_shop_text";
     protected override object shelf => (currentDepartment, _costToFilter);
 
     protected override void initBeforeShow()

@@ -18,6 +18,7 @@ public abstract class ParkShelfWindow : ParkWindow
     [Element("RightArrow")] private readonly IZephObject _rightArrow = null!;
 
     private InfiniteScrollablePanelBase _items = null!;
+    private string _about = "";
     private string _helpText = "";
     private Vec2 _place = null!;
 
@@ -38,6 +39,9 @@ public abstract class ParkShelfWindow : ParkWindow
         _place = new(_panelAnchor.x, _panelAnchor.y);
     }
 
+    /// <summary>What it says instead of its own line when nothing lies there.</summary>
+    protected virtual string? emptyKey => null;
+
     /// <summary>Which one it shows, where there are several.</summary>
     protected virtual object? shelf => null;
 
@@ -46,13 +50,14 @@ public abstract class ParkShelfWindow : ParkWindow
     {
         _windowTitle.text = GameContext.text[titleKey];
         if (aboutKey != null)
-            (_descText.text, _helpText) = (GameContext.text[aboutKey], GameContext.text[helpKey ?? aboutKey]);
+            (_about, _helpText) = (GameContext.text[aboutKey], GameContext.text[helpKey ?? aboutKey]);
     }
 
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
         var items = getItems();
+        _descText.text = items.Count == 0 && emptyKey is { } empty ? GameContext.text[empty] : _about;
         // A single shelf hangs in the middle, and so does what stands on it.
         _panelAnchor.x = _place.x + Math.Max(PLACES - items.Count, 0) * CELL.x / 2;
         _panelAnchor.y = _place.y - (items.Count <= PLACES ? CELL.y / 2 : 0);

@@ -37,7 +37,7 @@ public sealed partial class LarkmoorGiftManager : GiftManager
     private List<int> offer(bool forClan) => GiftRules.offer(
         GameContext.dynamicConfig.freeGiftItems.Select(id => id.asInt()), ObjectManager.getMetaById, randomGiftToday, farm.locationId, forClan);
 
-    public override bool isGiftedItemOnCurrentLocation(ItemMeta meta) => isGifted(meta) && (GameContext.gameManager.locationManager.inHomeLocation || LarkmoorUIContext.isInPark);
+    public override bool isGiftedItemOnCurrentLocation(ItemMeta meta) => isGifted(meta) && (GameContext.gameManager.locationManager.inHomeLocation || (LarkmoorUIContext.isInPark && GiftRules.isForPark(meta)));
 
     /// <summary>Why so many pieces out of the barn can't go off now, as the key of a text.</summary>
     /// <param name="isCarried">Whether the post still has room for them.</param>

@@ -1,4 +1,5 @@
 using engine.core.analytics;
+using larkmoor.businesslogic.firclicker.views;
 using larkmoor.businesslogic.users.models;
 using larkmoor.ui;
 using larkmoor.ui.panel;
@@ -48,8 +49,9 @@ public sealed partial class LarkmoorGiftManager
     public bool userHasFirFreeGift(GameUser? user) =>
         user is null || _usersReceivedFirGifts is null || _usersReceivedFirGifts.Contains(user.farmID) || user is LarkmoorGameUser { hasFirFreeGift: true };
 
-    /// <summary>A gift has to wait until its sender has got something in the park, too.</summary>
-    public bool needsParkGiftInReturn(GameUser? sender) => sender != null && !userHasFirFreeGift(sender) && canBeGifted(sender);
+    /// <summary>A gift has to wait until its sender has got something in the park, too. Only neighbours can be found there.</summary>
+    public bool needsParkGiftInReturn(GameUser? sender) =>
+        sender != null && !userHasFirFreeGift(sender) && GameContext.gameManager.neighborsManager.realNeighbours.Contains(sender);
 
     public static int itemFirMailCost(ItemMeta item) => item.sendGiftCost;
 
@@ -81,6 +83,17 @@ public sealed partial class LarkmoorGiftManager
     private void send(string command, URLVariables parameters) =>
         GameActionProcessor.instance.actionsQueue.enqueueAction(command, parameters, clientParams: takeFlight());
 
+    /// <summary>The buttons of a portal's page are there wherever the player is.</summary>
+    public override void openSendGiftFreeWindow(ItemMeta? giftedItem, GameUser? user, bool isOpenFromUnion)
+    {
+        if (player.isSceneOwner && LarkmoorUIContext.isInPark)
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FirMailWIndow, new ParametersCollection { [FirMailWindow.FRIEND] = user });
+        else if (GameContext.gameManager.locationManager.isAtHome)
+            base.openSendGiftFreeWindow(giftedItem, user, isOpenFromUnion);
+        else
+            GameContext.uiContext.showNotification(GameContext.text["cant_show_neighbours_window"]);
+    }
+
     public override void openSendGiftWindow(ItemMeta meta, GameUser? user, bool isOpenFromUnion)
     {
         if (LarkmoorUIContext.isInPark)
@@ -109,7 +122,7 @@ public sealed partial class LarkmoorGiftManager
 
     public void processLocalSendFirGiftFromBarn(GameAction action)
     {
-        if (ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!)) is { } item
+        if (ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!)) is { } item && GiftRules.isForPark(item)
             && post(action, item, quantity => isEnoughFirMailValue(item, quantity)) is { } sent)
             currentFirMailValue += (long)sent * itemFirMailCost(item);
         else

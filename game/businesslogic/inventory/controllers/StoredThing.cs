@@ -18,8 +18,7 @@ public static class StoredThing
     }
 
     /// <summary>The thing hangs in the player's hand, over the map.</summary>
-    /// <param name="window">Closes, so that he sees where.</param>
-    public static void place(ItemMeta item, string window)
+    public static void place(ItemMeta item)
     {
         if (!shed.hasObjectInShed(item) || ObjectManager.getObjectBaseCacheById(item.id) is not { } prototype)
             return;
@@ -28,8 +27,7 @@ public static class StoredThing
             GameContext.uiContext.showMessage(shop.limitReachedText(item));
             return;
         }
-        GameContext.world.actionManager.setAction(new LarkmoorUserActionBuyTool(), prototype);
-        GameContext.windowsManager.closeAllOfType(window);
+        GameContext.world.actionManager.takeInHand(new LarkmoorUserActionBuyTool(), prototype);
     }
 
     public static void sendHome(ItemMeta item)

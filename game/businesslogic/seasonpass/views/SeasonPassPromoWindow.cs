@@ -28,13 +28,17 @@ public sealed class SeasonPassPromoWindow() : PromoWindow<SeasonModel>("seasonMo
                 subject.tickEntity.startCountDown(onTickHandler);
                 break;
             case SeasonModel.PROMO_UI_STATE_STARTED:
-                write(subject.titleKey, subject.descHeaderKey, subject.descStartKey);
+                write(subject.titleKey, subject.descHeaderKey, $"{subject.descStartKey}\n{timeLeft(subject)}");
                 break;
             case SeasonModel.PROMO_UI_STATE_FINISHED:
                 write(subject.titleKey, subject.descHeaderKey, subject.descFailedKey);
                 break;
         }
     }
+
+    /// <summary>Whoever comes late hears of "six weeks", too.</summary>
+    private static string timeLeft(SeasonModel season) => StringHelper.TryFormat(
+        GameContext.text["timeRemaining"], Date.getFormattedTimeTickString(season.tickEntity.evalSecondsToFinish, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY));
 
     private void onTickHandler(long seconds)
     {

@@ -20,6 +20,7 @@ public sealed class SeasonPassWindow : UIWindow
     private const float DEFAULT_DELAY_ANIMATION_BUTTON = 4;
     private const int MAX_COUNT_JUMP_ANIMATION_BUTTON = 2;
     private const int POINTS_OF_DEVELOPERS = 25;
+    private const long LAST_DAYS = 7 * 24 * 60 * 60;
 
     private static readonly Vec2 TAB_ICON_SIZE = new(118, 129);
     private static readonly Vec2 TAB_PANEL_CORRECTION = new(0, 0);
@@ -86,7 +87,7 @@ public sealed class SeasonPassWindow : UIWindow
         ButtonHelper.setupButton(
             BuyGoldPassButton, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.BuyGoldSeasonPassWindow), GameContext.text["btnBuy"], useJumpScaleJumpAnimation: true,
             animationParameters: new() { ["time"] = TIME_ANIMATION_BUTTON, ["delay"] = DEFAULT_DELAY_ANIMATION_BUTTON, ["maxCountJumpAnimation"] = MAX_COUNT_JUMP_ANIMATION_BUTTON });
-        ButtonHelper.setupButton(ActivateGoldPassButton, activatePass, GameContext.text["btnActivate"]);
+        ButtonHelper.setupButton(ActivateGoldPassButton, askForKey, GameContext.text["btnActivate"]);
         ButtonHelper.setupButton(AllRewardsButton, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.SeasonPassAllRewardsWindow), GameContext.text["allSeasonPassRewardsButtonLabel"]);
         ButtonHelper.setupButton(AddSeasonPassPointsButton, addPoints);
         _feast = new(SeasonPassPointsIconAnchor);
@@ -235,6 +236,17 @@ public sealed class SeasonPassWindow : UIWindow
     }
 
     // ---- buttons ----
+
+    /// <summary>For a few days nobody should spend by accident what would last for six weeks.</summary>
+    private void askForKey()
+    {
+        if (season is not { isSeasonActive: true, tickEntity.evalSecondsToFinish: < LAST_DAYS and var left })
+            activatePass();
+        else
+            MessageBoxUtil.showAsk(
+                StringHelper.TryFormat(GameContext.text["seasonKeyCanWait"], Date.getFormattedTimeTickString(left, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY).Trim()), GameContext.text["btnYes"], activatePass,
+                GameContext.text["btnNo"]);
+    }
 
     private void activatePass()
     {

@@ -103,7 +103,7 @@ public sealed partial class ShipmentOrderWindow
         string question = ships.freeProlongAvailable
             ? StringHelper.TryFormat(text["shipmentFreeProlongationAskMes"], time)
             : StringHelper.TryFormat(text["shipmentProlongationAskMes"], time, LanguageHelper.getObjectsPluralFormWithQuantity(gold, order.prolongationCost));
-        ask(question, () => ships.prolongateOrder(order, ShipmentManager.SPEED_UP_BUTTON));
+        ask(question, () => ships.prolongateOrder(order, ShipmentManager.SPEED_UP_BUTTON), order);
     }
 
     private void onVideoButtonClickHandler() => GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.TIME_ESSENCE, null, null);
@@ -133,17 +133,26 @@ public sealed partial class ShipmentOrderWindow
 
     private static void askToHurry(ShipmentOrderItem order, ItemMeta currency, int price, bool byVideo)
     {
-        string time = Date.getFormattedTimeTickString(ships.getSpeedUpCompletedDeclinedTimeSec(order), DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).TrimEnd();
+        long sooner = Math.Min(ships.getSpeedUpCompletedDeclinedTimeSec(order), order.getStatusTime());
+        string time = Date.getFormattedTimeTickString(sooner, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).TrimEnd();
         ask(StringHelper.TryFormat(text["msgSpeedTimeForSimple"], time, $"{price} {LanguageHelper.getObjectsPluralForm(currency, price)}"), () =>
         {
             if (order.isCompleted)
                 ships.speedUpCompletedShipmentOrder(order, byVideo);
             else if (order.isDeclined)
                 ships.speedUpDeclinedShipmentOrder(order, byVideo);
-        });
+        }, order, LAST_MINUTE);
     }
 
-    private static void ask(string question, Action yes) => MessageBoxUtil.showAsk(question, text["btnYes"], yes, text["btnNo"]);
+    /// <param name="question">Goes when that ship has left, or the next one has come.</param>
+    /// <param name="yes">What is paid for.</param>
+    /// <param name="order">The pier as it is now.</param>
+    /// <param name="least">Seconds that have to be left.</param>
+    private static void ask(string question, Action yes, ShipmentOrderItem order, int least = 1)
+    {
+        int status = order.orderStatus;
+        MessageBoxUtil.showAsk(question, text["btnYes"], yes, text["btnNo"], isStillAsked: () => ships.getOrder(order.orderID) is { } now && now.orderStatus == status && now.getStatusTime() >= least);
+    }
 
     // ---- others ----
 

@@ -17,6 +17,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
 
     private const float CUSTOMER_WIDTH = 450, CUSTOMER_HEIGHT = 700;
     private const float FADE_TIME = 1.5f;
+    private const int LAST_MINUTE = 60;
 
     /// <summary>Of each people's own colour.</summary>
     public static readonly Dictionary<string, string> LOYALTY_LEVEL_COLOR = new() { ["japanese"] = "#F43823", ["french"] = "#0065B3", ["fisherman"] = "#239FAA" };
@@ -99,6 +100,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
         DescriptionText.text = LanguageHelper.replaceSelector(text[$"salutation_{order.meta?.itemName}_desc"], "sex", 0);
         TextTitle.text = text["ShipmentOrderWindowTitle"];
         LoyaltyDesc.text = text["ShipmentOrderLoyaltyDesc"];
+        LoyaltyDesc.active = true;
         showCustomer(order.meta);
         setTooltip(TimerMovie, () => _shipmentOrder is { meta: not null } shown ? text[shown.canGetUrgencyReward ? "ShipmentUrgencyTimeTooltip" : "ShipmentTimeTooltip"] : "", Align.UpperLeft, true);
     }
@@ -192,6 +194,8 @@ public sealed partial class ShipmentOrderWindow : UIWindow
         }
         ButtonProlongation.active = true;
         bool canPay = ships.canPay(ships.prolongationForVideoItemId, ships.prolongationForVideoCost);
+        ButtonHelper.setupButtonLabelWithImage(
+            SpeedUpForVideoButton, $"{ships.prolongationForVideoCost}", ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaById(ships.prolongationForVideoItemId).iconName), PROLONGATION_ICON, PROLONGATION_ICON);
         (SpeedUpForVideoButton.active, VideoButton.active) = (ships.isVideoEnable && canPay, ships.isVideoEnable && !canPay);
     }
 
@@ -232,9 +236,18 @@ public sealed partial class ShipmentOrderWindow : UIWindow
         }
         bool isUrgent = _shipmentOrder?.canGetUrgencyReward == true;
         TimerMovie.active = WillLeavePierText.active = true;
+        if (_shipmentOrder is { } order && isWaiting(order))
+            showHurrying();
         TimerIcon.active = !isUrgent;
         TextTime.color = isUrgent ? CAN_GIVE_URGENCY_REWARD_COLOR : CAN_NOT_GIVE_URGENCY_REWARD_COLOR;
         TextTime.text = Date.getFormattedTimeTickString(_tickTime, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY);
+    }
+
+    /// <summary>Nobody pays for the last minute.</summary>
+    private void showHurrying()
+    {
+        LoyaltyDesc.active = SpeedUpCompleteDeclinePremiumButton.active = _tickTime >= LAST_MINUTE;
+        SpeedUpCompleteDeclineVideoButton.active = _tickTime >= LAST_MINUTE && ships.isVideoEnable;
     }
 
     private void stopCountDown()

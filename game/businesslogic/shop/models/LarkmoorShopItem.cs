@@ -92,7 +92,7 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     {
         if (ObjectManager.getObjectBaseCacheById(id) is not { } prototype)
             return false;
-        GameContext.world.actionManager.setAction(
+        GameContext.world.actionManager.takeInHand(
             meta.isSeed ? new LarkmoorUserActionSeedBuy()
                 : isForRewardedVideo || tryVideoCreate ? new LarkmoorUserActionBuyToolByVideo()
                 : new LarkmoorUserActionBuyTool(),
@@ -114,11 +114,11 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     /// <summary>What costs gems is never bought by a slip of the finger.</summary>
     private void buyNow(bool tryVideoCreate)
     {
-        long quantity = buyQuantity;
-        if (shop.getPremiumCurrencyCost(meta, Command.CREATE) < 1)
+        long quantity = buyQuantity, price = shop.getPremiumCurrencyCost(meta, Command.CREATE);
+        if (price < 1)
             buy();
         else
-            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description), buy);
+            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description, LanguageHelper.inGems(price * quantity)), buy);
 
         void buy() => buyPseudoItem(meta, quantity, tryVideoCreate);
     }

@@ -109,7 +109,8 @@ public sealed class ShopCardFace
             harvest = ObjectManager.getMetaByName(item.meta.shopProduct) ?? (item.meta.isSeed ? item.meta : null);
         if (item.meta.showManyReward)
         {
-            long usual = (long)(item.itemRequirements?.getFirstMoneyReward()?.requiredQuantity ?? 0);
+            var held = item.itemRequirements?.getFirstMoneyReward() ?? item.itemRequirements?.getPositiveRewardsArray().FirstOrDefault();
+            long usual = (long)(held?.requiredQuantity ?? 0);
             count = $"{usual}";
             if (GameContext.gameManager.paymentsSetManager is { } packs && packs.canDiscountPaySet(item.meta.itemName))
                 countInSale = $"{(long)(packs.discountMultiplierByAction * usual)}";

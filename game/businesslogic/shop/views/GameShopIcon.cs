@@ -271,6 +271,5 @@ public class GameShopIcon : GameItemIconBase
             return;
         }
         parentWindow?.closeWindow();
-        GameContext.windowsManager.closeAllOfType(LarkmoorWindowProvider.SeasonPassWindow); // it may lie below, and hide what is in hand now
     }
 }

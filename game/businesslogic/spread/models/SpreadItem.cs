@@ -67,7 +67,7 @@ public sealed class SpreadItem : IQueuedActionObject
 
     private bool isAllowed => isSpreadAvailableByTime && enabled && isEnoughLevel;
 
-    private IEnumerable<ObjectBase> standing => _plan.pool.SelectMany(id => GameContext.world.objects.getAllByTypeID(NumberHelper.IntParse(id))).Where(obj => !obj.inProcessRemoving);
+    private IEnumerable<ObjectBase> standing => _plan.kin.SelectMany(id => GameContext.world.objects.getAllByTypeID(NumberHelper.IntParse(id))).Where(obj => !obj.inProcessRemoving);
 
     /// <summary>Where its anchor stands is where its things come.</summary>
     public void tryLoadParamsFromSpreadAnchor(string? anchor)

@@ -1,11 +1,14 @@
 using larkmoor.businesslogic.firclicker.controllers.tasks;
 using larkmoor.managers.location;
+using larkmoor.ui;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
 /// <summary>Who leads the player to his goals on the farm.</summary>
 public sealed partial class LarkmoorTaskHelpController : TaskHelpController
 {
+    private const float TABLE_TIME = 2;
+
     private readonly FirTaskHelpEventHandler _parkEvents = new();
     private readonly FirTaskHelpFieldHandler _parkField = new();
 
@@ -23,8 +26,19 @@ public sealed partial class LarkmoorTaskHelpController : TaskHelpController
 
     public static LarkmoorTaskHelpController instance => GameRoot.single<LarkmoorTaskHelpController>();
 
-    public override void handleEvent(TaskGoal goal) => (isOfPark(goal) ? _parkEvents : _eventHandler).handle(goal);
-    public override void handleField(TaskGoal goal) => (isOfPark(goal) ? _parkField : _fieldHandler).handle(goal);
+    public override void handleEvent(TaskGoal goal) => handle(goal, _eventHandler, _parkEvents);
+    public override void handleField(TaskGoal goal) => handle(goal, _fieldHandler, _parkField);
+
+    /// <summary>The park's quests hang in the farm's book, too, but what they ask for is only there.</summary>
+    private static void handle(TaskGoal goal, ITaskHelpHandler farm, ITaskHelpHandler park)
+    {
+        if (!isOfPark(goal))
+            farm.handle(goal);
+        else if (LarkmoorUIContext.isInPark)
+            park.handle(goal);
+        else
+            LarkmoorTaskHelper.afterTip(GameContext.text["way_to_the_park"], () => TaskHelper.pointAt(GameContext.world.objects.getFirstByItemName("games_table"), TABLE_TIME));
+    }
 
     private static bool isOfPark(TaskGoal goal) =>
         GameContext.gameManager.taskManager?.getTaskById(goal.parentTaskId)?.getFirstAvailableLocationId() == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;

@@ -195,10 +195,10 @@ public abstract class EventMapWindow : FramedWindow
 
     private void askForTime()
     {
-        if (taskEventManager.additionTimeCost(TIME_FOR_GOLD) is not { } cost)
+        if (taskEventManager.additionTimeCost(TIME_FOR_GOLD) is not { } cost || taskEvent is not { } running)
             return;
         string price = LanguageHelper.getObjectsPluralFormWithQuantity(cost.meta!, (long)-cost.requiredQuantity);
-        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureAddTime"], price), () => addTime(TIME_FOR_GOLD));
+        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureAddTime"], price), () => addTime(TIME_FOR_GOLD), isStillAsked: () => !running.isTimerElapsed);
     }
 
     public void addTime(int costIndex)

@@ -149,6 +149,7 @@ public sealed class TravellerExpeditionWindow : UIWindow
         if (!GameContext.gameShopUtils.isEnoughPremiumCurrency(price, true))
             return;
         GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["are_you_shure_spend_gold"], $"{price}"), () =>
-            expedition.openFinishWindow(starts => expedition.speedUpFullExpedition(new URLVariables("source", "speed_up_button"), starts)));
+            expedition.openFinishWindow(starts => expedition.speedUpFullExpedition(new URLVariables("source", "speed_up_button"), starts)),
+            isStillAsked: () => _data.timeToFinishSec > 0);
     }
 }

@@ -39,7 +39,7 @@ public sealed class NameAndGenderWindow : UIWindow
         string name = _form.name.Trim();
         if (name != "")
             name = LanguageHelper.getCorrectEditTextForSave(name);
-        if (GameContext.apiManager.isJapanNetwork)
+        if (GameContext.apiManager.social is { checksTexts: true })
         {
             GameContext.text.checkProfanity(name, answer =>
             {

@@ -40,6 +40,8 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
         DoneMovie.active = false;
         foreach (var button in (ReadOnlySpan<IZephObject>)[ButtonBuy, ButtonBuyCoins, ButtonBuyWood])
             ButtonHelper.setupButton(button, onBuyButtonHandler, "");
+        foreach (var sign in (ReadOnlySpan<IZephObject>)[helpSign, ButtonWish, ButtonGift, ButtonSocial])
+            ButtonHelper.setupButton(sign, () => sendMouseClick());
         UIAlignHelper.changeTextAlignForPersianLanguage(reqQuantityText, Align.UpperLeft);
     }
 

@@ -43,7 +43,7 @@ public sealed class DoublesLevelItemIcon : GameItemIconBase
         _states.show(shown.state);
         _shape.active = !shown.isLocked;
         if (_shape.active)
-            _shape.show(ResourcePaths.getGuiUrl($"gui_doubles/level_{shown.level}.png"));
+            _shape.show(ResourcePaths.getGuiUrl($"gui_doubles/level_{shown.picture}.png"));
         string number = shown.level.ToString(CultureInfo.InvariantCulture), word = GameContext.text["LevelDescriptionCasual"];
         _activeStateLevelNumber.text = _activeStateLevelNumberShadow.text = _lockedStateLevelNumber.text = number;
         _activeStateLevelLabel.text = GameContext.text["uiWallPlayText"].ToUpper(CultureInfo.CurrentCulture);

@@ -77,8 +77,8 @@ public sealed class DraftsmanProgressWindPart : WindowPart
     {
         if (_draftsman is not { } house)
             return;
-        string question = StringHelper.TryFormat(GameContext.text["msgSpeedForSimple"], $"{house.getSpeedUpCost(secondsLeft)}");
-        MessageBoxUtil.showAsk(question, GameContext.text["btnYes"], () => finishIf(house.trySpeedUpSlot()), GameContext.text["btnNo"]);
+        string question = StringHelper.TryFormat(GameContext.text["msgSpeedForSimple"], LanguageHelper.inGems((long)house.getSpeedUpCost(secondsLeft)));
+        MessageBoxUtil.showAsk(question, GameContext.text["btnYes"], () => finishIf(house.trySpeedUpSlot()), GameContext.text["btnNo"], isStillAsked: () => house.isSlotCrafting);
     }
 
     private void onVideo() => finishIf(_draftsman?.trySpeedUpSlotByVideo() == true);

@@ -1,3 +1,4 @@
+using engine.core.rules.cycle;
 using larkmoor.businesslogic.firclicker.views;
 using larkmoor.businesslogic.shop.controllers;
 
@@ -23,6 +24,8 @@ public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
     {
         if (goal.actions.FirstOrDefault(WINDOWS.ContainsKey) is { } deed)
             return TaskHelper.open(WINDOWS[deed]);
+        if (goal.className == ClickerCycle.CLASS)
+            return showHouse(goal.actions);
         if (goal.actions.Contains(Command.CREATE))
             return handleCreate(goal.className);
         if (!goal.actions.Contains(Command.PICK))
@@ -59,6 +62,19 @@ public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
         way?.Invoke();
         TaskHelper.hasGuided |= way != null;
         return way != null;
+    }
+
+    /// <summary>All of them look alike at first. The one where he gets on soonest has the arrow.</summary>
+    private static bool showHouse(IReadOnlyCollection<string> deeds)
+    {
+        Func<ClickerObject, bool> isMeant = deeds.Contains(LarkmoorCommand.GET_REWARD) ? static house => house.isWaiting
+            : deeds.Contains(Command.PICK) ? static house => house.hasChopsToRemove
+            : static house => !house.isLastStage;
+        var houses = GameContext.world.objects.getAllByClass(typeof(ClickerObject)).Cast<ClickerObject>().Where(isMeant);
+        if (houses.MinBy(house => house.strokesLeft) is not { } next)
+            return false;
+        FirTaskHelpFieldHandler.activateObject(next, true);
+        return true;
     }
 
     private static void showChest()

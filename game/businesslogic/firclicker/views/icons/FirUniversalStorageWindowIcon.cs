@@ -49,7 +49,7 @@ public sealed class FirUniversalStorageWindowIcon : GameItemIconBase
             _quantityText.text = $"{_storageItem.quantity}";
             _iconAnchor.show(item);
             _iconAnchor.grey = _homeButton.active = canGoHome(item);
-            _giftButton.active = item.giftFromBarn;
+            _giftButton.active = LarkmoorGiftManager.instance.isGiftedItemOnCurrentLocation(item);
             _takeButton.active = !_homeButton.active && canStand(item);
         }
         base.onRefresh();
@@ -58,7 +58,7 @@ public sealed class FirUniversalStorageWindowIcon : GameItemIconBase
     private void takeButton()
     {
         if (_storageItem?.itemMeta is { } item && canStand(item))
-            StoredThing.place(item, "FirUniversalStorageWindow");
+            StoredThing.place(item);
     }
 
     private void sendHomeButton()

@@ -68,8 +68,6 @@ public sealed class FirSendFreeGiftsTab : WindowPart
 
     public void forget()
     {
-        if (user is null)
-            return;
         user = null;
         _friendsPanel.resetSearchMovieText();
     }

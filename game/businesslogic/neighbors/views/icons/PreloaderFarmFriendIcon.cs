@@ -77,6 +77,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
             GameContext.uiContext.showNotification(GameContext.text["youCanBuyItemsOnlyAtHome"]);
         else if (_wish?.itemMeta is { } item)
             GameContext.uiContext.askAreYouSure(
-                StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", item.description ?? ""), () => shop.buyPseudoItem(item, 1));
+                StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", item.description ?? "", LanguageHelper.inGems(shop.getPremiumCurrencyCost(item, Command.CREATE))),
+                () => shop.buyPseudoItem(item, 1));
     }
 }

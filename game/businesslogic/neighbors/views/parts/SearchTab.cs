@@ -91,6 +91,7 @@ public sealed class SearchTab : WindowPart
         _doNotSuggestMeCheckbox.value = !player.canBeInvited;
         show(manager.invitablePlayers);
         bool hasRoom = manager.canAddNeighbour;
+        manager.lookForOthers();
         TextTitle.text = GameContext.text[hasRoom ? "nw_add_neighbours" : "nw_limit_reached"];
         ButtonSearch.active = fieldInputID.enabled = hasRoom;
     }
@@ -105,6 +106,7 @@ public sealed class SearchTab : WindowPart
         _searchPanel.reloadPanelData(known);
         _searchPanel.refreshPageContent();
         TextNothing.active = known.Count == 0;
+        ButtonBuy.view.active = manager.canSuggestOthers;
         // Only a list that has come can say that nobody is looking.
         TextNothing.text = GameContext.text[manager.isWaitServerData || !manager.noInvitablePlayersAvailable ? "uiLoadingGameData" : "have_no_invitables"];
         setTimer();

@@ -69,7 +69,7 @@ public sealed class RelicPartItemIcon : GameItemIconBase
         if (GameContext.world.objects.getFirstByItemName(WORKSHOP) is { } workshop)
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FactoryWindow, new() { ["target"] = workshop, ["opened_for_relic"] = _data?.parentRelic });
         else // it has to be built first
-            LarkmoorEnoughResourceInfoHelper.instance.showShopWindow(GameShopDepartments.BUILDINGS, "other_buildings", WORKSHOP);
+            TaskHelper.openShopOn(WORKSHOP);
     }
 
     public override void destroy()

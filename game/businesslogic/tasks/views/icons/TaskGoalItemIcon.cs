@@ -131,7 +131,7 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
     {
         if (_task is not { } task || _goal is not { } goal)
             return;
-        string price = LanguageHelper.getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(LarkmoorResourceNames.PREMIUM_CURRENCY)!, task.goalUnlockCost(_index));
+        string price = LanguageHelper.inGems(task.goalUnlockCost(_index));
         int index = _index;
         MessageBoxUtil.showAsk(
             StringHelper.TryFormat(GameContext.text[goal.hasBarnType ? "msgBarnUnlockFor" : "msgUnlockFor"], price),

@@ -58,7 +58,7 @@ public sealed class WaitTaskContainer : TaskContainer
     {
         int price = traveller.priceOfWait(_data!.timeToDiclineSec);
         if (GameContext.gameShopUtils.isEnoughPremiumCurrency(price, true))
-            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["areYouShureSkipOrderForGold"], $"{price}"), () => skip("speed_up_button"));
+            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["areYouShureSkipOrderForGold"], $"{price}"), () => skip("speed_up_button"), isStillAsked: () => _data!.timeToDiclineSec > 0);
     }
 
     private void skipForVideo()

@@ -29,7 +29,7 @@ public abstract class UnionFormWindowPart : WindowPart
     /// <param name="otherwise">What stands there when nothing was typed, or nothing may stay.</param>
     protected void save(string text, string otherwise, ITextFieldZephObject field)
     {
-        if (GameContext.apiManager.isJapanNetwork)
+        if (GameContext.apiManager.social is { checksTexts: true })
             GameContext.text.checkProfanity(text, take);
         else
             take(getCorrectEditTextForDisplay(text));

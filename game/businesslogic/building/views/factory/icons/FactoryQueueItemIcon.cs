@@ -274,6 +274,12 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
         if (slot.isImproveButton)
             factory.improve();
         else if (slot.isCrafting)
-            GameContext.uiContext.askAreYouSure(GameContext.text["msgSpeedCraftForSimple"], () => factory.speedUpByPremium(slot));
+            askToFinish(factory, slot);
+    }
+
+    private static void askToFinish(FactoryBase factory, FactorySlotItem slot)
+    {
+        string question = StringHelper.TryFormat(GameContext.text["msgSpeedCraftForSimple"], LanguageHelper.inGems((long)factory.getSpeedUpCost(slot.finishStatusTime)), slot.itemMeta?.description ?? "");
+        GameContext.uiContext.askAreYouSure(question, () => factory.speedUpByPremium(slot), isStillAsked: () => slot.isCrafting);
     }
 }

@@ -9,9 +9,6 @@ public class ObjectGoalHelp(TaskBase task, TaskGoal goal, IGoalHelpResultListene
     private const float CAMERA_TIME = 1;
     private const float CAMERA_TIME_AGAIN = 0.5f;
 
-    /// <summary>So long after the camera has arrived nothing tall hides the object.</summary>
-    private const float IN_FULL_VIEW = 2;
-
     protected ObjectBase? _object { get; private set; }
 
     protected sealed override void onHandle()
@@ -44,8 +41,6 @@ public class ObjectGoalHelp(TaskBase task, TaskGoal goal, IGoalHelpResultListene
         if (_object is not { } there)
             return;
         TaskHelper.hasGuided = true;
-        TaskHelper.highlightObjects([there]);
-        TimerHelper.setTimeout(TaskHelper.makeAllVisible, time + IN_FULL_VIEW, 1);
         GameContext.world.controller.camera.centerCameraOnObject(
             there, time,
             () =>

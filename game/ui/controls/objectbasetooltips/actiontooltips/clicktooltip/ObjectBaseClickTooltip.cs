@@ -39,6 +39,9 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         (_timer, _counter) = (new(timerIndicator), new(countIndicator));
     }
 
+    /// <summary>Near the lower edge the bars come up, and what is held goes with them.</summary>
+    private float rowOnObject => ON_OBJECT + (indicatorRoot.active ? Math.Max(indicatorRoot.y + indicatorRoot.height, 0) : 0) - actionRoot.y;
+
     private static long now => GameRoot.current.clock.milliseconds;
 
     protected override void onShow() => _hurryEnd = now + HURRY;
@@ -52,7 +55,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         applyIndicators(offer.firstIndicatorDescriptor, offer.secondIndicatorDescriptor);
         bool isElsewhere = actionsDes?.buysTime != offer.buysTime;
         actionsDes = offer;
-        applyActionItems(offer.items, offer.buysTime ? 0 : offer.isHeld ? ON_OBJECT - actionRoot.y : _rowY);
+        applyActionItems(offer.items, offer.buysTime ? 0 : offer.isHeld ? rowOnObject : _rowY);
         if (isElsewhere)
             alignView();
         return true;
@@ -115,11 +118,13 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
         else
             placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f, Math.Max(row, clock));
         indicatorRoot.x = buysTime ? -row * 0.5f : 0;
-        indicatorRoot.y = Math.Max(-indicatorRoot.height, lowestFree + indicatorRoot.height * 0.5f - view.y);
+        indicatorRoot.y = Math.Max(-indicatorRoot.height, lowestFree + indicatorRoot.height * 0.5f + plate.height - _plateHeight - view.y);
         if (buysTime)
             actionRoot.y = indicatorRoot.y;
-        else if (indicatorRoot.active && actionsDes is { isHeld: false })
-            actionRoot.y = Math.Max(actionRoot.y, indicatorRoot.y + (indicatorRoot.height + BUTTON_WIDTH) * 0.5f - _rowY); // near the lower edge the bars come up
+        else if (actionsDes is { isHeld: true })
+            buttons[0].y = rowOnObject;
+        else if (indicatorRoot.active)
+            actionRoot.y = Math.Max(actionRoot.y, indicatorRoot.y + (indicatorRoot.height + BUTTON_WIDTH) * 0.5f - _rowY);
     }
 
     /// <summary>A bar with a picture before it and a text on it.</summary>

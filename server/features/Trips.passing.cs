@@ -1,0 +1,55 @@
+namespace larkmoor.server.features;
+
+/// <summary>
+/// Islands that are there only while a campaign runs, or until the player has said goodbye to them. Once he isn't there any more, all that
+/// he left there comes home.
+/// </summary>
+public sealed partial class Trips
+{
+    static IEnumerable<int> Passing(Turn turn) =>
+        turn.Content.Settings["kelvarn_locations_config"]["location"].members.Where(place => place.Value.has(Campaign)).Select(place => int.Parse(place.Key, CultureInfo.InvariantCulture));
+
+    const string Campaign = "required_event";
+
+    /// <summary>What has passed by once comes again as nobody has touched it.</summary>
+    internal static void Bring(Turn turn, string campaign)
+    {
+        var closing = turn.Farm.Part("closing");
+        foreach (int id in Passing(turn).Where(id => closing.has(Key(id)) && PlaceOf(turn, id).getText(Campaign) == campaign))
+        {
+            closing.remove(Key(id));
+            LayAnew(turn, id);
+        }
+    }
+
+    static void SeeOff(Turn turn)
+    {
+        var closing = turn.Farm.Part("closing");
+        foreach (int id in Passing(turn))
+        {
+            if (turn.Farm.Location == id) continue;
+            if (!closing.has(Key(id)) && TaskEvents.IsPast(turn, PlaceOf(turn, id).getText(Campaign))) closing[Key(id)] = turn.Now / 1000 - 1;
+            if (closing.getLong(Key(id)) is > 0 and var end && end * 1000 < turn.Now) BringHome(turn, id);
+        }
+    }
+
+    static void BringHome(Turn turn, int id)
+    {
+        foreach (var it in turn.Farm.Map.On(id).Where(it => it.Item.canPlaceToShed).ToArray())
+        {
+            turn.Farm.Map.Remove(it);
+            Turn.Change(turn.Store("shed", id), it.Item.itemName, 1);
+        }
+        foreach (string name in new[] { "storage", "shed" })
+        {
+            var left = turn.Store(name, id);
+            var home = turn.Store(name, Home);
+            if (left == home) continue;
+            foreach (var (item, count) in left.members.ToArray())
+            {
+                Turn.Change(home, item, count.asLong());
+                left.remove(item);
+            }
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using engine.core.managers.location;
+using larkmoor.businesslogic.bubbles.controllers;
+using larkmoor.businesslogic.doubles.controllers;
+using larkmoor.server;
+using larkmoor.tests.deeds;
+
+namespace larkmoor.tests;
+
+/// <summary>
+/// All windows with something in them, and every way in which one can go. The player has it then, once; or the window comes again, and he
+/// has it afterwards.
+/// </summary>
+public sealed class PresentTests
+{
+    private enum Way { Button, Escape, Reload, Trip }
+
+    /// <param name="Window">It comes when the farm is loaded.</param>
+    /// <param name="Button">Takes what is in it.</param>
+    /// <param name="Command">By which the server hears of it.</param>
+    /// <param name="Lay">What the player has earned, as the server knows it.</param>
+    private sealed record Present(string Window, string Button, string Command, Action<Turn> Lay)
+    {
+        /// <summary>For what he asks for himself, or hears of some other day.</summary>
+        public Action? Open { get; init; }
+
+        /// <summary>Who closes it is asked again when he comes again.</summary>
+        public bool IsQuestion { get; init; }
+    }
+
+    private const string Bonus = LarkmoorWindowProvider.VisitFriendBonusWindow, Green = "green_button";
+
+    private static readonly Present[] All =
+    [
+        new(LarkmoorWindowProvider.DoublesCompleteLevelWindow, "panel/NextButton", "doubles_take_rewards", turn => finish(turn, "doubles"))
+        {
+            Open = () => DoublesGameManager.instance.openCurrentStateWindow(),
+        },
+        new(LarkmoorWindowProvider.BubblesFinishWindow, "ButtonTake", "bubbles_take_rewards", turn => finish(turn, "bubbles"))
+        {
+            Open = () => BubblesGameManager.instance.openCurrentStateWindow(),
+        },
+        new(LarkmoorWindowProvider.LevelUpWindow, "CloseButton", "level_up", turn => turn.Farm.Purse["exp"] = new LevelRules(turn.Content.Settings).threshold(turn.level)),
+        new(LarkmoorWindowProvider.VipLevelUpWindow, "red_wood_button_shadow", "vip_level_up", turn => turn.Farm.Purse["vip_exp"] = VipRules.threshold(turn.Content.Settings["vip_settings"], turn.Farm.Amount("vip_level") + 1)),
+        new(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, "MiddleTakeButton", "time_reward_get_reward", turn => turn.Farm.Part("chests").set("played", 999_999_999).remove("taken"))
+        {
+            Open = () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = GameContext.dynamicConfig.gameSettings["time_reward_config"]["checkpoints"].keys.First() }),
+        },
+        new(Bonus, Green, "receive_contest_reward", turn => turn.Farm.Part("rates").objectAt("won")["coins_week"] = Json.parse("""{ "number": 1, "items": { "coins": 5 } }""")),
+        new(Bonus, Green, "receive_union_contest_reward", turn => turn.Farm.Part("clan").objectAt("won")[$"cup{turn.Now}"] = Json.parse("""{ "reward_receive": false, "items": { "coins": 5 }, "place": 2 }""")),
+        new(Bonus, Green, "shipment_get_pirate_chest_reward", turn => turn.Farm.Part("shipment")["opened"] = Json.parse("""[{ "coins": 5 }]""")),
+        new(Bonus, Green, "compensation_reward", turn => turn.Farm.Part("compensations").objectAt("owed")["1"] = Json.parse("""{ "c_id": "1", "lf": "-1", "mes": "deedsKeptForYou", "rew": [{ "item_name": "coins", "quantity": 5 }] }"""))
+        {
+            IsQuestion = true,
+        },
+        new(LarkmoorWindowProvider.AdmobCinemaWindow, "WatchTVButton", "rewarded_video_receive_reward", turn => turn.Farm.Part("films").set("number", 7).objectAt("waiting")["7"] = Json.parse("""{ "coins": 5 }""")),
+    ];
+
+    private static void finish(Turn turn, string puzzle)
+    {
+        turn.Farm.Purse["level"] = 12;
+        turn.Farm.Part(puzzle).set("status", 200);
+    }
+
+    public static TheoryData<string> Commands => [.. All.Select(present => present.Command)];
+
+    [Theory]
+    [MemberData(nameof(Commands))]
+    public void HoweverItsWindowGoesThePlayerHasIt(string command)
+    {
+        var present = All.Single(one => one.Command == command);
+        using var server = new PlayedServer { Sells = true };
+        int taken = 0;
+        server.Features.Before += (_, heard) => taken += heard.Name == command ? 1 : 0;
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        var windows = new FarmWindows(farm.Farm);
+        foreach (var way in Enum.GetValues<Way>())
+        {
+            taken = 0;
+            farm.Settle();
+            server.Look(turn =>
+            {
+                present.Lay(turn);
+                return 0;
+            });
+            farm.Reload();
+            see();
+            leave(way);
+            if (taken == 0 && (way is Way.Reload or Way.Trip || present.IsQuestion))
+            {
+                if (present.IsQuestion) farm.Reload();
+                see();
+                leave(Way.Button);
+            }
+            Assert.True(taken == 1, $"{way}: taken {taken} times");
+        }
+
+        void see() =>
+            Assert.True(Patience.Until(isThere, farm.Frame), $"{present.Window} doesn't come: {string.Join(", ", GameContext.windowsManager.openedOrOpeningWindowNames)}");
+
+        // What else comes up is put away.
+        bool isThere()
+        {
+            var open = GameContext.windowsManager;
+            if (!open.isStill) return false;
+            if (open.activeWindow is not { } top) present.Open?.Invoke();
+            else if (top.windowName == present.Window) return true;
+            else top.closeWindow();
+            return false;
+        }
+
+        void leave(Way way)
+        {
+            switch (way)
+            {
+                case Way.Button: windows.Click(windows.Find(present.Button)); break;
+                case Way.Escape: GameContext.apiManager.platform.handleBackButtonClick(); break;
+                case Way.Reload: farm.Reload(); break;
+                case Way.Trip:
+                    Trips.Sail(farm.Game, GameLocations.HOME, GameUser.get(Person.Guide, Person.Guide));
+                    farm.Settle();
+                    GameContext.windowsManager.closeAll(); // there nothing can be taken
+                    farm.Run(4);
+                    Trips.Sail(farm.Game, null, farm.Game.userManager.player);
+                    break;
+            }
+            farm.Run(4);
+            farm.Settle();
+        }
+    }
+}
