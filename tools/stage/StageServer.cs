@@ -106,7 +106,7 @@ public sealed class StageServer : IDisposable
                 FarmPath.Write(turn, "season_pass/known", "100000000000000");
                 FarmPath.Write(turn, "daily_gifts/taken", "true");
                 FarmPath.Write(turn, "daily_gifts/next", "100000000000");
-                foreach (string campaign in new[] { "longest_day", "fair_in_boxes" }) FarmPath.Write(turn, $"campaigns/{campaign}/again", "100000000000");
+                foreach (string campaign in new[] { "longest_day", "fair_in_boxes", "passing_island" }) FarmPath.Write(turn, $"campaigns/{campaign}/again", "100000000000");
             });
             Fulfil(player);
         };
