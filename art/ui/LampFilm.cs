@@ -37,10 +37,13 @@ static class LampFilm
         ("barrel_1", -3.1f, 2.9f, 0, 1.1f), ("wheelbarrow_1", -1.3f, 2.3f, 150, 1.3f), ("goat", 2.9f, -.4f, 170, 1.1f), ("lamp_1", 3.2f, 3.4f, 0, 1.2f), ("lamp_1", -3.3f, 4.1f, 0, 1.2f),
     ];
 
-    public static IEnumerable<Asset> Assets() => new (string Name, Func<SKImage> Paint)[]
-    {
-        ("sea", Sea), ("shore", Evening), ("light", Light), ("fog", Fog), ("beam", Beam), ("answer", Answer),
-    }.Select(layer => new Asset($"kelvarn/items/films/lamp_{layer.Name}.png", () => Encode(layer.Paint)) { Alone = true });
+    /// <summary>Found beforehand, so that a new model elsewhere doesn't paint them anew.</summary>
+    static Dictionary<string, Func<Shapes>> Models => World.Find(things.Select(thing => thing.Model).Append("lighthouse"));
+
+    public static IEnumerable<Asset> Assets() => Layers(Models).Select(layer => new Asset($"kelvarn/items/films/lamp_{layer.Name}.png", () => Encode(layer.Paint)) { Alone = true });
+
+    static (string Name, Func<SKImage> Paint)[] Layers(Dictionary<string, Func<Shapes>> models) =>
+        [("sea", Sea), ("shore", () => Evening(models)), ("light", () => Light(models)), ("fog", Fog), ("beam", Beam), ("answer", Answer)];
 
     /// <summary>All layers as files, and how they look together when the lamp burns.</summary>
     public static int Save(string folder)
@@ -48,7 +51,7 @@ static class LampFilm
         Directory.CreateDirectory(folder);
         foreach (var layer in Assets()) File.WriteAllBytes(Path.Combine(folder, Path.GetFileNameWithoutExtension(layer.File) + ".webp"), layer.Make());
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
-        foreach (var paint in new[] { Sea, Evening, Light })
+        foreach (var (_, paint) in Layers(Models).Take(3))
         {
             using var layer = paint();
             surface.Canvas.DrawImage(layer, 0, 0, SKSamplingOptions.Default);
@@ -66,12 +69,12 @@ static class LampFilm
 
     // ---- the shore ----
 
-    static SKImage Shore()
+    static SKImage Shore(Dictionary<string, Func<Shapes>> models)
     {
         var picture = new Snapshot(Width, Height, camera, 2);
         picture.Ground(Land());
-        picture.Add(Shapes.Finely(World.Find("lighthouse")), tower, 20, TowerSize);
-        foreach (var (name, right, back, turn, size) in things) picture.Add(Shapes.Finely(World.Find(name)), Place(right, back) + Vector3.UnitY * (back > 7 && right < 0 ? -.05f : Rise(right, back)), turn, size);
+        picture.Add(Shapes.Finely(models["lighthouse"]), tower, 20, TowerSize);
+        foreach (var (name, right, back, turn, size) in things) picture.Add(Shapes.Finely(models[name]), Place(right, back) + Vector3.UnitY * (back > 7 && right < 0 ? -.05f : Rise(right, back)), turn, size);
         foreach (var (name, right, back, turn) in people) picture.Add(Characters.Of(name), Place(right, back) + Vector3.UnitY * (name == "skipper" ? .1f : Rise(right, back)), turn, name is "kit" or "kat" ? 1.05f : 1.35f);
         return SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), picture.Pixels());
     }
@@ -137,18 +140,18 @@ static class LampFilm
         return surface.Snapshot();
     }
 
-    static SKImage Evening()
+    static SKImage Evening(Dictionary<string, Func<Shapes>> models)
     {
-        using var shore = Shore();
+        using var shore = Shore(models);
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
         Draw(surface.Canvas, shore, .34f, .38f, .66f);
         return surface.Snapshot();
     }
 
     /// <summary>What the burning lamp adds: its glow, a way over the water, and the colours of whatever stands near it.</summary>
-    static SKImage Light()
+    static SKImage Light(Dictionary<string, Func<Shapes>> models)
     {
-        using var shore = Shore();
+        using var shore = Shore(models);
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
         var canvas = surface.Canvas;
         Ripples(canvas, Palette.Rgb(0xFFE3A0), (x, near) => .75f * MathF.Exp(-MathF.Pow((x - (lamp.X - 330 - near * 120)) / (120 + near * 320), 2)));

@@ -12,7 +12,7 @@ using tamvikwrapper.platformwrappers.playgames;
 namespace tamvikwrapper.platformwrappers;
 
 /// <summary>A window on a desktop. Players log in as guests; what needs a store or a network answers that there is none here.</summary>
-public sealed class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
+public class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
 {
     private static readonly SocialPlatform[] NETWORKS = [SocialPlatform.FB, SocialPlatform.GP, SocialPlatform.LOCAL, SocialPlatform.NONE];
 

@@ -37,7 +37,7 @@ public sealed class Invitations : Feature
         {
             var quests = new PlayerQuests(turn);
             if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == Quest) is not { } record || quests.Find(record.id) is not { isActiveTask: false, isTaskCompleted: false } quest) return;
-            if (quests.MayBeginAnew(quest)) Quests.Begin(turn, quests, quest);
+            if (quests.MayBeginAnew(quest) && book.Quests.MayBegin.TrueForAll(ask => ask(turn, record))) Quests.Begin(turn, quests, quest);
         };
     }
 

@@ -43,6 +43,8 @@ public sealed class OldFarms : Feature
     /// <summary>What friends send to another place came to the farm for a while, and is of no use there.</summary>
     static void SendOn(Turn turn)
     {
+        if (turn.Farm.Player.getBool("sent_on")) return;
+        turn.Farm.Player["sent_on"] = true;
         var barn = turn.Store("storage", Home);
         foreach (string name in barn.keys.ToList())
         {

@@ -10,7 +10,7 @@ public sealed class PlatformTests : IDisposable
 {
     private readonly TestGame game = new();
     private readonly List<string> opened = [];
-    private readonly TamvikLocalPlatformWrapper platform;
+    private readonly AskingPlatform platform;
 
     public PlatformTests()
     {
@@ -108,7 +108,7 @@ public sealed class PlatformTests : IDisposable
         local.getProfiles(["33333", "nobody"], [], known => Assert.Equal("Clara Marsh", Assert.Single(known).fullName));
     }
 
-    /// <summary>At the start he would find a guest's farm in place of his own. Later he keeps the one that he plays.</summary>
+    /// <summary>At the start he is asked, since he would find a guest's farm in place of his own. Later he keeps the one that he plays.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -126,9 +126,10 @@ public sealed class PlatformTests : IDisposable
         else
             platform.initSocial(new() { socialPlatform = SocialPlatform.FB }, adapter => user = adapter.credentials!.userID, message => error = message);
         game.Run(30);
-        Assert.Equal((null, isPlaying, !isPlaying), (user, error != null, platform.authWindowOpened));
+        Assert.Equal((null, isPlaying, !isPlaying), (user, error != null, platform.TryAgain != null));
 
         book = """{ "FB.login": { "result": { "accessToken": { "userId": "7", "tokenString": "t" } } } }""";
+        platform.TryAgain?.Invoke();
         game.Run(2);
         Assert.Equal(isPlaying ? null : "7", user);
     }
@@ -140,7 +141,18 @@ public sealed class PlatformTests : IDisposable
         platform.supportedSocialPlatforms = [SocialPlatform.FB, SocialPlatform.NONE];
         ISocialApiWrapper? guest = null;
         platform.initSocial(new() { socialPlatform = SocialPlatform.FB }, adapter => guest = adapter, null);
-        Assert.Equal(SocialPlatform.NONE, guest?.socialPlatform);
+        Assert.Null(guest);
+        platform.PlayAsGuest!();
+        Assert.Equal((SocialPlatform.NONE, true), (guest?.socialPlatform, platform.isGuestForNow));
+    }
+
+    /// <summary>His player answers when the test says so.</summary>
+    private sealed class AskingPlatform : TamvikLocalPlatformWrapper
+    {
+        public Action? TryAgain { get; private set; }
+        public Action? PlayAsGuest { get; private set; }
+
+        protected override void askHowToGoOn(Action tryAgain, Action playAsGuest) => (TryAgain, PlayAsGuest) = (tryAgain, playAsGuest);
     }
 
     /// <summary>A feature knows how to log in there; the platform only says that one can.</summary>

@@ -25,9 +25,9 @@ public sealed class EndedGameTests
             player.Act(game);
             game.Run(2);
         }
-        var bed = game.All<GardenBedBase>().First();
-        var left = new WeakReference(bed.view!.rawData);
-        bed.destroy(); // nobody sees the frame after which its parts would be released
+        var thing = game.All<ObjectBase>().First(it => it.view != null); // wherever he has gone
+        var left = new WeakReference(thing.view!.rawData);
+        thing.destroy(); // nobody sees the frame after which its parts would be released
         return [new(GameRoot.current), new(game.Farm.World), left];
     }
 }

@@ -51,6 +51,8 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
             List<List<string>> asNew = [];
             foreach (var content in contents)
             {
+                Look(game, name, content); // its pictures are fetched for the first time
+                CloseAll(game);
                 WindowsManager.instance.forget(name);
                 asNew.Add(Look(game, name, content));
                 CloseAll(game);

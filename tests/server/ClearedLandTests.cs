@@ -5,7 +5,9 @@ namespace larkmoor.tests;
 /// <summary>Who comes ahead of the story has cleared what it asks for, and of that there is no more.</summary>
 public sealed class ClearedLandTests() : SeveralFarms(1)
 {
-    public static TheoryData<int> Islands => IslandTests.Islands;
+    /// <summary>Those that are there at any time.</summary>
+    public static TheoryData<int> Islands => [.. IslandTests.Islands.Select(row => row.Data).Where(island => island != PASSING)];
+    private const int PASSING = 21;
 
     [Theory]
     [MemberData(nameof(Islands))]

@@ -48,7 +48,7 @@ public sealed partial class SensiblePlayer
 
     /// <summary>Achievements he leaves alone, what belongs to a campaign has a time of its own, deeds come beside the story, and he neither travels, nor buys tickets, nor builds on places that aren't his. All that leads to a quest has to be for him, too.</summary>
     public static bool isForHim(Content content, TaskRecord quest) => _forHim.GetOrAdd(quest, _ =>
-        quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
+        quest.achievement == null && !isDeed(quest) && string.IsNullOrEmpty(quest.availableOnNetworks) && string.IsNullOrEmpty(quest.activeOnEvent) && quest.isAvailableForCurrentLocation("0") && !quest.goal.Any(goal => goal.getText("type") == "location")
         && !quest.goal.Any(goal => content.Items.byId.Values.Any(place => place.buildingPlace && place.produceBuild == goal.getText("className")))
         && TriedFeature.All.All(feature => feature.IsForHim(content, quest))
         && !content.Items.byId.Values.Any(ticket => ticket.itemType == "pay_quest" && ticket.questName == quest.qname)

@@ -169,12 +169,15 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
                 logger.info($"Failed to initialize {platform}({message}), falling back to '{fallbackSocialPlatform}'");
                 // Who has a farm there would take the guest's for his own, and his for lost.
                 if (isStored)
-                    GameContext.uiContext.askAreYouSure(GameContext.text.getNetworkSilentString(), () => attempt(platform), playAsGuest, GameContext.text.getTryAgainText(), GameContext.text.getPlayAsGuestText());
+                    askHowToGoOn(() => attempt(platform), playAsGuest);
                 else
                     attempt(fallbackSocialPlatform);
             });
         }
     }
+
+    protected virtual void askHowToGoOn(Action tryAgain, Action playAsGuest) => GameContext.uiContext.askAreYouSure(
+        GameContext.text.getNetworkSilentString(), tryAgain, playAsGuest, GameContext.text.getTryAgainText(), GameContext.text.getPlayAsGuestText());
 
     /// <summary>Logs in elsewhere as well; the present network stays the one in use.</summary>
     public void initSocialApiWrapperForPlatform(SocialPlatform newSocialPlatform, Action<ISocialApiWrapper> onComplete, Action<string>? onError)

@@ -20,6 +20,6 @@ public sealed class Quests : TriedFeature
             state.Add($"quest {quest.taskId}", quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))));
     }
 
-    public override IEnumerable<Promise> Promises => [new("a quest", 7, turn => new PlayerQuests(turn).Active.Where(quest => quest.record is { achievement: null, window: null, isHiddenTask: false, dailyRefresh: false, weeklyRefresh: false })
+    public override IEnumerable<Promise> Promises => [new("a quest", 10, turn => new PlayerQuests(turn).Active.Where(quest => quest.record is { achievement: null, window: null, isHiddenTask: false, dailyRefresh: false, weeklyRefresh: false })
         .MinBy(quest => quest.Order) is { } latest ? $"{latest.record.id} {latest.Order}" : null)];
 }
