@@ -131,7 +131,7 @@ static class Scenery
                     var at = new Vector3(x + Roll(x, z, 41 + 7 * i), .018f, z + Roll(x, z, 42 + 7 * i));
                     at.Y += MathF.Max(0, height(at.X, at.Z)) * 1.02f;
                     Flat(s, at, radius, petals);
-                    Flat(s, at + Vector3.UnitY * .004f, radius * .36f, heart, 4);
+                    if (heart is { } inner) Flat(s, at + Vector3.UnitY * .004f, radius * .36f, inner, 4);
                 }
             }
         return s;

@@ -268,7 +268,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         {
             if (Away(x + Block / 2, z + Block / 2) > Far) continue;
             ModelPart Strewn(int most) => Part("flowers", Scenery.Strewn(dress, x, z, Block, Land, Path, Height, most), x, z, Ground);
-            var many = Strewn(3);
+            var many = Strewn((int)(3 / dress.Size)); // large ones cover the lawn sooner, and each costs time at the start
             if (many.Mesh == null) continue;
             many.Simple = Strewn(1).Mesh;
             dressed.Children.Add(many);
