@@ -184,11 +184,18 @@ public sealed class Configuration
         foreach (var (key, value) in written.members) item.set(key, value.clone());
         item.remove("like");
         TakeTexts(name, item, file);
+        string picture = $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}";
         if (item.getTextOrNull("icon") is { } icon)
         {
             Icons.Add(name, icon);
-            item.set("iconName", $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}.png").remove("icon");
+            item.set("iconName", picture + ".png").remove("icon");
         }
+        foreach (var (season, model) in item["dress"].members)
+        {
+            Pictures.Add($"{picture}_{season}", (model.asText(), false, file, ["items", name, "dress"]));
+            item.set($"iconName{season}Season", $"{picture}_{season}.png").set($"modelName{season}Season", Path.GetFileName(model.asText()));
+        }
+        item.remove("dress");
         if (item.has("dressedAs")) Characters.Dress(item);
         if (item.has("portrait")) Characters.Portray(item);
         if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));

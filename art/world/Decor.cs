@@ -38,6 +38,9 @@ static class Decor
             ("balloons", Balloons), ("flags", Flags), ("tent", Tent), ("orrery", Orrery),
         })
             yield return ($"decor/{name}/{name}_1", make);
+        yield return ("decor/lamp/lamp_winter_1", () => Lamp(isWinter: true));
+        yield return ("decor/bird_house/bird_house_spring_1", () => BirdHouse(isSpring: true));
+        yield return ("decor/mailbox/mailbox_hearts_1", () => Mailbox(hasHearts: true));
         yield return ("buildings/games_table/games_table", GamesTable);
         foreach (var wonder in Wonders.Models().Concat(Monuments.Models()).Concat(Landmarks.Models()).Concat(Follies.Models())) yield return wonder;
     }
@@ -156,7 +159,10 @@ static class Decor
         return s.Bake(.3f);
     }
 
-    static Shapes BirdHouse()
+    static Shapes BirdHouse() => BirdHouse(isSpring: false);
+
+    /// <summary>In spring somebody sings on the roof.</summary>
+    static Shapes BirdHouse(bool isSpring)
     {
         var s = new Shapes();
         s.Box(Bark.Lit(1.15f), new(0, -.03f, 0), new(.09f, .85f, .09f), .03f);
@@ -167,6 +173,14 @@ static class Decor
         s.Ball(Gold, new(.2f, .91f, 0), new Vector3(.05f, .045f, .04f));
         s.Ball(PumpkinOrange, new(.255f, .92f, 0), .016f, 4);
         s.Ball(Bush, new(.03f, .03f, .12f), new Vector3(.13f, .1f, .12f));
+        if (!isSpring) return s.Bake(.3f);
+        for (int i = 0; i < 5; i++) s.Ball(Petals[(i * 3 + 1) % 6] with { Sway = 1 }, Around(i, 5) * .14f + new Vector3(.04f, .13f, .1f), new Vector3(.05f, .035f, .05f), default, 7);
+        s.Part("singer", new(0, 1.22f, 0));
+        s.Ball(Cornflower, new(-.02f, 1.25f, 0), new Vector3(.09f, .065f, .06f), new(0, 0, 18), 9);
+        s.Ball(Comb, new(.03f, 1.24f, 0), new Vector3(.05f, .045f, .045f), default, 8);
+        s.Ball(Cornflower, new(.06f, 1.32f, 0), .05f, 9);
+        s.Ball(Gold, new(.12f, 1.33f, 0), new Vector3(.03f, .012f, .014f), new(0, 0, 14), 6);
+        s.Clip("idle", 5, (pose, time) => pose.Turn("singer", y: 40 * Pose.Wave(time), z: 12 * Pose.Bump(time, .6f, .8f)));
         return s.Bake(.3f);
     }
 
@@ -202,7 +216,10 @@ static class Decor
         return s.Bake(.4f);
     }
 
-    static Shapes Lamp()
+    static Shapes Lamp() => Lamp(isWinter: false);
+
+    /// <summary>In winter it wears a wreath.</summary>
+    static Shapes Lamp(bool isWinter)
     {
         var s = new Shapes();
         s.Lathe(Ink, new(0, -.02f, 0), [new(0, 0), new(.15f, 0), new(.13f, .07f), new(.05f, .13f), new(.035f, 1.2f), new(0, 1.2f)], .02f, sides: 10);
@@ -210,6 +227,10 @@ static class Decor
         for (int i = 0; i < 4; i++) s.Tube(Ink, .014f, .014f, [Around(i + .5f, 4) * .09f + new Vector3(0, 1.17f, 0), Around(i + .5f, 4) * .13f + new Vector3(0, 1.42f, 0)], 4);
         s.Lathe(Ink, new(0, 1.4f, 0), [new(0, 0), new(.17f, 0), new(.09f, .1f), new(0, .16f)], .015f, sides: 8);
         s.Ball(Ink, new(0, 1.58f, 0), .03f, 8);
+        if (!isWinter) return s.Bake(.4f);
+        for (int i = 0; i < 9; i++) s.Ball(Paint.Pine.Lit(.95f + i % 2 * .12f) with { Sway = 0 }, Around(i, 9) * .13f + new Vector3(0, 1.12f + i % 2 * .02f, 0), new Vector3(.08f, .06f, .08f), default, 7);
+        for (int i = 0; i < 4; i++) s.Ball(Comb, Around(i + .2f, 4) * .2f + new Vector3(0, 1.13f, 0), .035f, 7);
+        foreach (int side in new[] { -1, 1 }) s.Ball(Comb, new(.06f, .97f, side * .06f), new Vector3(.03f, .05f, .07f), new(side * 24, 0, 0), 7);
         return s.Bake(.4f);
     }
 
@@ -228,7 +249,10 @@ static class Decor
         return s.Bake(.3f);
     }
 
-    static Shapes Mailbox()
+    static Shapes Mailbox() => Mailbox(hasHearts: false);
+
+    /// <summary>For some days it gets letters with hearts on them.</summary>
+    static Shapes Mailbox(bool hasHearts)
     {
         var s = new Shapes();
         s.Box(Cream, new(0, -.03f, 0), new(.09f, .62f, .09f), .03f);
@@ -238,7 +262,20 @@ static class Decor
         s.Box(Gold, new(.05f, .66f, -.13f), new(.035f, .2f, .025f), .01f);
         s.Box(Gold, new(.09f, .8f, -.13f), new(.12f, .08f, .028f), .012f);
         s.Clip("click", .8f, (pose, time) => pose.Turn("flag", z: -80 * Pose.Bump(time, 0, 1)));
+        if (!hasHearts) return s.Bake(.3f);
+        s.On("body");
+        Heart(new(.225f, .665f, 0), .035f);
+        s.Tube(Cream, .008f, .008f, [new(-.1f, .78f, 0), new(-.12f, 1.1f, .02f)], 4);
+        s.Tube(Cream, .008f, .008f, [new(-.1f, .78f, 0), new(-.04f, 1.24f, -.08f)], 4);
+        Heart(new(-.12f, 1.16f, .02f), .09f);
+        Heart(new(-.04f, 1.3f, -.08f), .075f);
         return s.Bake(.3f);
+
+        void Heart(Vector3 at, float size)
+        {
+            foreach (int side in new[] { -1, 1 })
+                s.Ball(Pink, at + new Vector3(0, size * .15f, side * size * .42f), new Vector3(size * .5f, size * .95f, size * .62f), new(side * -38, 0, 0), 10);
+        }
     }
 
     static Shapes Swing()

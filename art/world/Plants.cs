@@ -34,6 +34,8 @@ static class Plants
         yield return ("wild_objects/chest/chest_tutor", Chest);
         yield return ("wild_objects/hedgerow/hedgerow_1", Hedgerow);
         yield return ("wild_objects/hedgerow/hedgerow_roses", HedgeRoses);
+        yield return ("wild_objects/hedgerow/hedgerow_may", HedgeInMay);
+        yield return ("wild_objects/hedgerow/hedgerow_hips", HedgeWithHips);
         yield return ("wild_objects/hedgerow/sunflowers_1", Crops.TallSunflowers);
 
         for (int size = 1; size <= 3; size++)
@@ -46,7 +48,10 @@ static class Plants
             yield return ($"wild_objects/stump/stump_{size}", () => Stump(now));
             yield return ($"wild_objects/log/log_{size}", () => Log(now));
             yield return ($"wild_objects/tree/tree_{size}", () => Tree(now));
+            yield return ($"wild_objects/tree/tree_{size}_autumn", () => Turned(TreeCrown(now), now switch { 1 => PumpkinOrange, 2 => Gold, _ => Brick }));
+            if (size < 3) yield return ($"wild_objects/tree/tree_{size}_spring", () => Blossoming(TreeCrown(now), now == 1 ? Petal : Cream));
             yield return ($"wild_objects/birch/birch_{size}", () => Birch(now));
+            yield return ($"wild_objects/birch/birch_{size}_autumn", () => Turned(BirchCrown(now), Gold));
             yield return ($"wild_objects/pine/pine_{size}", () => Pine(now));
             yield return ($"wild_objects/flowers/flowers_{size}", () => Flowers(now));
             yield return ($"wild_objects/mushrooms/mushrooms_{size}", () => Mushrooms(now));
@@ -182,16 +187,21 @@ static class Plants
         return s.Bake(.4f);
     }
 
-    /// <summary>What a hedgerow wears in summer, on all sides.</summary>
-    static Shapes HedgeRoses()
+    // What a hedgerow wears in a season, on all sides.
+
+    static Shapes HedgeInMay() => HedgeWith([Cream, Petal, Cream, Cream, Petal], new(.13f, .09f, .13f));
+    static Shapes HedgeRoses() => HedgeWith([Rose, Cream, Comb, Rose, Comb], new(.12f, .085f, .12f));
+    static Shapes HedgeWithHips() => HedgeWith([Carrot, Berry with { Sway = 0 }, Gold, Carrot, Brick], new(.09f, .08f, .09f));
+
+    static Shapes HedgeWith(Paint[] five, Vector3 size)
     {
-        static void Bloom(Shapes s, int every)
+        void Bloom(Shapes s, int every)
         {
             for (int i = 0; i < 24; i += every)
             {
                 float wide = .38f + .07f * (i / 3 * .618f * 4 % 1), side = (i % 3 - 1) * .8f + .25f * MathF.Sin(i * 2.1f);
                 var at = new Vector3(i * .2f - 2.3f, wide * (.5f + .85f * MathF.Cos(side)), wide * 1.02f * MathF.Sin(side));
-                s.Ball((i % 5) switch { 0 or 3 => Rose, 1 => Cream, _ => Comb }, at, new Vector3(.12f, .085f, .12f), new(side * 57, 0, 0), 5);
+                s.Ball(five[i % 5], at, size, new(side * 57, 0, 0), 5);
             }
         }
         var s = new Shapes { Flat = true };
@@ -263,19 +273,52 @@ static class Plants
     static Shapes Tree(int size)
     {
         var s = new Shapes();
-        float r = .72f + .14f * size;
+        float r = TreeSize(size);
         var green = size switch { 1 => Leaf.Mix(WheatGreen with { Sway = 1 }, .45f), 2 => Leaf, _ => Leaf.Mix(CherryGreen, .6f) };
+        s.Tube(Bark, .17f * r, .12f * r, [new(0, -.05f, 0), new Vector3(.02f, .4f, 0) * r, new Vector3(0, .85f, 0) * r]);
+        if (size == 3) foreach (int side in new[] { -1, 1 }) s.Tube(Bark, .09f * r, .06f * r, [new Vector3(0, .45f, 0) * r, new Vector3(.38f * side, .9f, 0) * r], 6);
+        foreach (var (i, (at, radius)) in TreeCrown(size).Index())
+            s.Clump(green.Lit(1 - i % 2 * .05f), at, radius);
+        return s.Bake();
+    }
+
+    static float TreeSize(int size) => .72f + .14f * size;
+
+    /// <summary>The balls of leaves of which it is made.</summary>
+    static (Vector3 At, float Radius)[] TreeCrown(int size)
+    {
         (Vector3 At, float Radius)[] crown = size switch
         {
             1 => [(new(.3f, .95f, .05f), .38f), (new(-.14f, .9f, .3f), .37f), (new(-.14f, .98f, -.3f), .38f), (new(0, 1.3f, 0), .46f)],
             2 => [.. Enumerable.Range(0, 5).Select(i => (Around(i, 5) * .38f + new Vector3(0, .88f + .08f * (i % 2), 0), .34f + .04f * (i % 3))), (new(.18f, 1.3f, 0), .42f), (new(-.18f, 1.4f, 0), .42f), (new(-.03f, 1.72f, .04f), .32f)],
             _ => [(new(.52f, 1.02f, -.1f), .36f), (new(-.5f, 1.12f, .1f), .4f), (new(.05f, .98f, -.46f), .36f), (new(.02f, 1.05f, .48f), .36f), (new(.26f, 1.42f, -.08f), .42f), (new(-.24f, 1.5f, .06f), .42f)],
         };
-        s.Tube(Bark, .17f * r, .12f * r, [new(0, -.05f, 0), new Vector3(.02f, .4f, 0) * r, new Vector3(0, .85f, 0) * r]);
-        if (size == 3) foreach (int side in new[] { -1, 1 }) s.Tube(Bark, .09f * r, .06f * r, [new Vector3(0, .45f, 0) * r, new Vector3(.38f * side, .9f, 0) * r], 6);
-        foreach (var (i, (at, radius)) in crown.Index())
-            s.Clump(green.Lit(1 - i % 2 * .05f), at * r, radius * r);
+        return Array.ConvertAll(crown, ball => (ball.At * TreeSize(size), ball.Radius * TreeSize(size)));
+    }
+
+    /// <summary>Lies over the green crown, which it hides.</summary>
+    static Shapes Turned((Vector3 At, float Radius)[] crown, Paint leaves)
+    {
+        var s = new Shapes { Flat = true };
+        foreach (var (i, (at, radius)) in crown.Index()) s.Clump(leaves.Lit(1 - i % 2 * .08f) with { Sway = 1, Shine = .1f }, at, radius * 1.07f, 26, .7f);
         return s.Bake();
+    }
+
+    /// <summary>The green shows between its blossoms.</summary>
+    static Shapes Blossoming((Vector3 At, float Radius)[] crown, Paint petals)
+    {
+        static void Bloom(Shapes s, (Vector3 At, float Radius)[] crown, Paint petals, int many)
+        {
+            foreach (var (at, radius) in crown)
+                for (int i = 0; i < many; i++)
+                {
+                    float high = .95f - 1.1f * (i + .5f) / many, wide = MathF.Sqrt(1 - high * high);
+                    s.Ball(petals.Lit(1 - i % 3 * .04f) with { Sway = 1 }, at + new Vector3(MathF.Cos(i * 2.4f) * wide, high, MathF.Sin(i * 2.4f) * wide) * (radius * 1.02f), new Vector3(.1f, .08f, .1f), default, 5);
+                }
+        }
+        var s = new Shapes { Flat = true };
+        Bloom(s, crown, petals, 11);
+        return s.FromAfar(far => Bloom(far, crown, petals, 4)).Bake();
     }
 
     static Shapes Birch(int size)
@@ -285,13 +328,15 @@ static class Plants
         var green = (size switch { 1 => WheatGreen.Mix(Leaf, .35f), 2 => WheatGreen, _ => WheatGreen.Mix(Gold, .3f) }) with { Sway = 1, Shine = .2f };
         s.Tube(Cream, .1f * r, .07f * r, [new(0, -.05f, 0), new Vector3(.05f, .7f, .02f) * r, new Vector3(0, 1.3f, 0) * r]);
         for (int i = 0; i < 4; i++) s.Ball(Patch, new Vector3(.09f + i % 2 * .01f, .2f + .17f * i, i % 2 * .05f - .06f) * r, new Vector3(.028f, .022f, .05f) * r, default, 8);
-        for (int i = size == 1 ? 1 : 0; i < 7; i++)
-        {
-            var at = ((i == 6 ? default : Around(i + i / 3 * .5f, 3) * (i < 3 ? .2f : .16f)) + new Vector3(0, i < 3 ? 1 : i < 6 ? 1.34f : 1.68f, 0)) * r;
-            float wide = .27f * (i == 6 ? .88f : 1) * r;
-            s.Clump(green.Lit(1 - i % 2 * .05f), at, wide * 1.06f, 26, .68f);
-        }
+        foreach (var (i, (at, radius)) in BirchCrown(size).Index()) s.Clump(green.Lit(1 - (i + (size == 1 ? 1 : 0)) % 2 * .05f), at, radius, 26, .68f);
         return s.Bake();
+    }
+
+    static (Vector3 At, float Radius)[] BirchCrown(int size)
+    {
+        float r = .8f + .13f * size;
+        return [.. Enumerable.Range(0, 7).Skip(size == 1 ? 1 : 0).Select(i =>
+            (((i == 6 ? default : Around(i + i / 3 * .5f, 3) * (i < 3 ? .2f : .16f)) + new Vector3(0, i < 3 ? 1 : i < 6 ? 1.34f : 1.68f, 0)) * r, .27f * (i == 6 ? .88f : 1) * r * 1.06f))];
     }
 
     static Shapes Pine(int size)

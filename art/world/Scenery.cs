@@ -113,26 +113,25 @@ static class Scenery
             }
     }
 
-    /// <summary>What only summer strews on the lawn: poppies, cornflowers and marguerites, each kind in places of its own. They lie flat as well.</summary>
+    /// <summary>What only one season strews on the lawn: flowers or leaves, each kind in places of its own. They lie flat as well.</summary>
     /// <param name="path">As in Strokes.</param>
     /// <param name="most">How many may grow on a tile.</param>
-    public static Shapes SummerFlowers(int left, int near, int size, Landscape land, Func<float, float, float> path, Func<float, float, float> height, int most)
+    public static Shapes Strewn(SeasonDress dress, int left, int near, int size, Landscape land, Func<float, float, float> path, Func<float, float, float> height, int most)
     {
         var s = new Shapes();
-        (Vector3 Petals, Vector3 Heart)[] kinds = [(Paint.Cherry.High, Paint.Ink.Low), (Paint.Cornflower.High * .85f, Paint.Violet.Low), (Paint.Cream.High, Paint.Gold.High), (Paint.Gold.High, Paint.Gold.Low)];
         for (int x = left; x < left + size; x++)
             for (int z = near; z < near + size; z++)
             {
                 float place = MathF.Sin(x * .31f + 1.7f * MathF.Sin(z * .19f)) * MathF.Sin(z * .37f + 1.3f * MathF.Sin(x * .23f)), chance = Roll(x, z, 40);
-                if (chance > .08f + 1.1f * MathF.Max(place, 0) || land.Grass(x + .5f, z + .5f) < .2f || path(x + .5f, z + .5f) > -.4f) continue;
-                var (petals, heart) = kinds[(int)((MathF.Sin(x * .11f + z * .07f) + MathF.Sin(z * .13f - x * .05f) + 2) * 1.5f + chance * 2) % kinds.Length];
+                if (chance > dress.Share + 1.1f * MathF.Max(place, 0) || land.Grass(x + .5f, z + .5f) < .2f || path(x + .5f, z + .5f) > -.4f) continue;
+                var (petals, heart) = dress.Strewn[(int)((MathF.Sin(x * .11f + z * .07f) + MathF.Sin(z * .13f - x * .05f) + 2) * 1.5f + chance * 2) % dress.Strewn.Length];
                 for (int i = 0; i < MathF.Min(most, 2 + chance * 4); i++)
                 {
-                    float radius = .11f + .055f * Roll(x, z, 44 + i);
+                    float radius = (.11f + .055f * Roll(x, z, 44 + i)) * dress.Size;
                     var at = new Vector3(x + Roll(x, z, 41 + 7 * i), .018f, z + Roll(x, z, 42 + 7 * i));
                     at.Y += MathF.Max(0, height(at.X, at.Z)) * 1.02f;
                     Flat(s, at, radius, petals);
-                    Flat(s, at + Vector3.UnitY * .004f, radius * .36f, heart, 4);
+                    if (heart is { } inner) Flat(s, at + Vector3.UnitY * .004f, radius * .36f, inner, 4);
                 }
             }
         return s;

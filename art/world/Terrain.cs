@@ -81,9 +81,10 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     }
 
     /// <summary>All that stands, grows and lives here.</summary>
-    public IEnumerable<string> Models => [.. Climate.AllModels, .. Landmarks.Concat(Border).Select(mark => mark.Model), .. Animals.Select(animal => animal.Model), .. HasSeasons ? summerly : []];
+    public IEnumerable<string> Models => [.. Climate.AllModels, .. Landmarks.Concat(Border).Select(mark => mark.Model), .. Animals.Select(animal => animal.Model), .. HasSeasons ? SeasonDress.All.SelectMany(dress => dress.Models) : []];
 
-    static readonly string[] summerly = ["hedgerow_roses", "sunflowers_1"];
+    /// <summary>From the farm. What lies further away is too small to see what it wears.</summary>
+    const float Far = 32;
 
     /// <param name="models">Each of those that are named above.</param>
     public ModelFile File(Dictionary<string, Func<Shapes>> models)
@@ -100,7 +101,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
-        if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Summer(blocks, Model)]);
+        if (HasSeasons) file.Parts.AddRange([Sky("SkyWinterSeason", new(.95f, .98f, 1.04f, 2)), Sky("SkySummerSeason", new(1.06f, 1.02f, .9f, 1)), Sky("SkyAutumnSeason", new(1.1f, .95f, .8f, 1)), .. SeasonDress.All.Select(dress => Dressed(dress, blocks, woods, Model))]);
         file.Parts.AddRange(woods.Select(Placed));
         file.Parts.AddRange(Landmarks.Concat(Border).Index().Where(it => !IsPlanted(it.Item)).AsParallel().AsOrdered().Select(it => Landmark(it.Item, it.Index, Model(it.Item.Model))).Select(Placed));
         return file;
@@ -260,26 +261,34 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         };
     }
 
-    /// <summary>Poppies and cornflowers in the grass, roses in the hedges, and sunflowers that look over them.</summary>
-    ModelPart Summer((int X, int Z)[] blocks, Func<string, ModelFile> models)
+    ModelPart Dressed(SeasonDress dress, (int X, int Z)[] blocks, ModelPart[] woods, Func<string, ModelFile> models)
     {
-        var summer = new ModelPart("MeadowSummerSeason");
+        var dressed = new ModelPart("Meadow" + dress.Season);
         foreach (var (x, z) in blocks)
         {
-            if (Away(x + Block / 2, z + Block / 2) > 32) continue; // too far to be seen
-            ModelPart Flowers(int most) => Part("flowers", Scenery.SummerFlowers(x, z, Block, Land, Path, Height, most), x, z, Ground);
-            var many = Flowers(3);
+            if (Away(x + Block / 2, z + Block / 2) > Far) continue;
+            ModelPart Strewn(int most) => Part("flowers", Scenery.Strewn(dress, x, z, Block, Land, Path, Height, most), x, z, Ground);
+            var many = Strewn((int)(3 / dress.Size)); // large ones cover the lawn sooner, and each costs time at the start
             if (many.Mesh == null) continue;
-            many.Simple = Flowers(1).Mesh;
-            summer.Children.Add(many);
+            many.Simple = Strewn(1).Mesh;
+            dressed.Children.Add(many);
         }
-        foreach (var hedge in Border.Where(mark => mark.Model == "hedgerow_1"))
+        foreach (var (model, over) in dress.Over)
         {
-            var outside = Vector3.Transform(-Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(hedge.Turn * MathF.PI / 180, 0, 0));
-            Mark[] marks = [hedge with { Model = summerly[0] }, new(summerly[1], hedge.X + outside.X, hedge.Z + outside.Z, 0, 1)];
-            summer.Children.AddRange(marks.Select((mark, number) => Landmark(mark, number, models(mark.Model))).Select(Placed));
+            if (Climate.AllModels.Contains(model))
+            {
+                var (plain, crown) = (models(model).Parts[0].Mesh, models(over).Parts[0]);
+                dressed.Children.AddRange(woods.Where(tree => tree.Mesh == plain && Away(tree.Position.X, tree.Position.Z) <= Far)
+                    .Select(tree => new ModelPart(over) { Position = tree.Position, Rotation = tree.Rotation, Scale = tree.Scale, Mesh = crown.Mesh, Simple = crown.Simple }).Select(Placed));
+            }
+            foreach (var mark in Border.Where(mark => mark.Model == model))
+            {
+                var outside = Vector3.Transform(-Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(mark.Turn * MathF.PI / 180, 0, 0));
+                Mark[] marks = [mark with { Model = over }, .. dress.Behind is { } behind ? [new Mark(behind, mark.X + outside.X, mark.Z + outside.Z, 0, 1)] : Array.Empty<Mark>()];
+                dressed.Children.AddRange(marks.Select((one, number) => Landmark(one, number, models(one.Model))).Select(Placed));
+            }
         }
-        return summer;
+        return dressed;
     }
 
     static readonly ModelMaterial Sea = new("water", "Quellmark/Unlit/OceanWater");
