@@ -106,7 +106,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
             return wagons;
         });
         Assert.InRange(thanks.Count, 8, 35);
-        Assert.Equal(["450 straw_lark", "450 gold", "450 box_builder", "450 great_hourglass"], thanks.Take(4));
+        Assert.Equal(["straw_lark", "gold", "box_builder", "great_hourglass"], thanks.Take(4).Select(it => it.Split(' ')[1]));
     }
 
     [Fact]

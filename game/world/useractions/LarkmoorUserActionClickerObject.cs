@@ -52,6 +52,8 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
     /// <summary>The ring that one presses belongs to the object, also where there is only air behind it, as in a scaffold.</summary>
     private bool isOnRing => Math.Max(Math.Abs(pointer.x - _began.x), Math.Abs(pointer.y - _began.y)) <= TREMBLE;
 
+    private static bool isHeld => GameContext.userInputProvider is { isLeftMouseButtonHold: true } or { touchesCount: > 0 };
+
     /// <summary>The longer it lasts, the more at a time.</summary>
     private void addAction(GameFrameTimer timer)
     {
@@ -62,7 +64,7 @@ public class LarkmoorUserActionClickerObject(ObjectBase target, string cursorNam
         }
         if (_currentOverObject is { } over && (_world.controller.objectUnderCursor ?? (isOnRing ? over : null)) is { } pointed && isAllowedForAction(pointed))
             over.executeSmartAction(new ParametersCollection { ["quantityForTick"] = _actionsNumForTick });
-        else if (_initialObject is ClickerObject { destroyed: false, isPreparing: true, hasChopsToRemove: true } && _initialObject.state != _initObjState && isOnRing)
+        else if (_initialObject is ClickerObject { destroyed: false, isPreparing: true, hasChopsToRemove: true } && _initialObject.state != _initObjState && isOnRing && isHeld)
             LarkmoorWorldUserActionManager.instance.setClickerObjectAction(_initialObject, _cursorName); // what lay ready is taken, and the hand is still there
         else
             resetTimer();
