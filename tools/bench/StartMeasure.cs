@@ -28,7 +28,7 @@ public static class StartMeasure
     {
         string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
         long start = Stopwatch.GetTimestamp();
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--home", home]) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--home", home, "--log"]) { RedirectStandardOutput = true })!;
         while (process.StandardOutput.ReadLine() is { } line)
         {
             if (!line.Contains(Ready)) continue;
