@@ -250,6 +250,8 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
 
     // ---- help ----
 
+    public override void openCommunityPage() => social?.openCommunityPage();
+
     public override void openSupportCenter(Action? onComplete = null, string? additionalText = null)
     {
         if (StaticConfig.LOADER_PARAMS.publicAddress is not { Length: > 0 } address)
