@@ -5,6 +5,9 @@ namespace larkmoor.server;
 /// </summary>
 public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, string rollSalt)
 {
+    /// <summary>How somebody of the support logs in. Whoever keeps the list of them is asked, and without him nobody is let in.</summary>
+    public const string Support = "admin_auth";
+
     /// <summary>Whoever asks again before the first answer has come means the same farm.</summary>
     readonly SemaphoreSlim founding = new(1);
 
@@ -24,7 +27,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
                 "check" => await Check(fields),
                 "bind" => await Bind(fields),
                 "update_credentials" => await Update(fields),
-                "admin_login" => throw new Refused("There are no administrators here."),
+                "admin_login" => await Login(AtSupport(fields), address),
                 _ => throw new Refused("There is no such request."),
             };
         }
@@ -64,6 +67,10 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         return Json.obj(
             ("farm_id", farm), ("auth_key", store.NewKey(farm, farms.Now)), ("is_new_registration", isNew), ("user_lang", language), ("roll_salt", rollSalt));
     }
+
+    /// <summary>The support's page says how its people come in, but not what it is.</summary>
+    static Command AtSupport(Command fields) => fields.Text("method") == Support
+        ? new(new Dictionary<string, string>(fields.Fields) { ["game_platform"] = "_AD_" }) : throw new Refused("This way in is the support's.");
 
     /// <summary>Whoever is new is written down for good.</summary>
     /// <param name="from">The address that he comes from, or the farm that he is to be another name for.</param>

@@ -64,7 +64,7 @@ static partial class ParkBuildings
     {
         var s = stage switch
         {
-            1 => Plot(),
+            1 => Plot(place),
             2 when place.Depth == 0 => Frame(),
             2 => House(Step.Site, place.Wall, place.Roof, place.Depth, place.Width, place.Eaves, place.Ridge),
             _ => place.Depth == 0 ? new Shapes() : Finished(place),
@@ -80,8 +80,8 @@ static partial class ParkBuildings
         return large.Bake(.45f);
     }
 
-    /// <summary>Somebody has staked out where it is going to stand, and then it snowed.</summary>
-    static Shapes Plot()
+    /// <summary>Somebody has staked out where it is going to stand, and set up a model, by which one tells the plots apart. Then it snowed.</summary>
+    static Shapes Plot(Place place)
     {
         var s = new Shapes();
         s.Ball(Snow, new(0, -.08f, 0), new Vector3(1.15f, .32f, 1.1f), default, 14);
@@ -92,9 +92,18 @@ static partial class ParkBuildings
             s.Ball(BarnRed, new(x, .78f, z), .08f, 6);
         }
         s.Tube(Cream, .025f, .025f, [new(-.95f, .62f, -.9f), new(.95f, .62f, -.9f), new(.95f, .62f, .9f)], 5);
-        s.Box(Plank, new(.35f, .25f, -.55f), new(.09f, .5f, .09f), .02f);
-        s.Box(Cream, new(.4f, .62f, -.55f), new(.08f, .34f, .55f), .03f, new(0, 10, 0));
-        Stacks(s, new(-.2f, .2f, .25f), 25);
+        s.Cylinder(Plank, new(.1f, .15f, -.05f), .4f, .16f, .04f, sides: 10);
+        s.Add(Model(place), new(.1f, .32f, -.05f), 0, .38f);
+        return s;
+    }
+
+    static Shapes Model(Place place)
+    {
+        var s = new Shapes();
+        place.Mark(s);
+        if (place.Depth == 0) return s;
+        s.Add(House(place.Wall, place.Roof, place.Depth, place.Width, place.Eaves, place.Ridge, rows: 1), default);
+        s.Ball(Snow, new(-.05f, place.Ridge + .26f, 0), new Vector3(place.Depth / 2 + .28f, .16f, .3f), default, 10);
         return s;
     }
 
@@ -384,15 +393,15 @@ static partial class ParkBuildings
         s.Lathe(Ink, new(.66f, .12f, 0), [new(0, 0), new(.34f, 0), new(.34f, .04f), new(0, .04f)], .01f, new(0, 0, -90), 14);
         foreach (int side in new[] { -1, 1 }) s.Box(Snow, new(0, 1.24f, side * .32f), new(1.7f, .12f, .6f), .06f, new(side * 40, 0, 0), 2);
         var dog = new Shapes(); // he looks out, and has been waiting
-        dog.Ball(Cream, new(0, .3f, 0), new Vector3(.2f, .3f, .2f), default, 12);
-        dog.Ball(Cream, new(.1f, .68f, 0), .2f, 12);
-        dog.Ball(Caramel, new(.26f, .64f, 0), new Vector3(.12f, .09f, .11f), default, 8);
+        dog.Ball(Caramel, new(0, .3f, 0), new Vector3(.2f, .3f, .2f), default, 12);
+        dog.Ball(Caramel, new(.1f, .68f, 0), .2f, 12);
+        dog.Ball(Cream, new(.26f, .64f, 0), new Vector3(.12f, .09f, .11f), default, 8);
         dog.Ball(Eye, new(.38f, .67f, 0), .045f, 6);
         foreach (int side in new[] { -1, 1 })
         {
-            dog.Ball(Caramel, new(.04f, .68f, side * .2f), new Vector3(.08f, .17f, .06f), new(side * 14, 0, 0), 8);
+            dog.Ball(Bark, new(.04f, .68f, side * .2f), new Vector3(.08f, .17f, .06f), new(side * 14, 0, 0), 8);
             dog.Ball(Eye, new(.27f, .74f, side * .08f), .03f, 5);
-            dog.Tube(Cream, .07f, .07f, [new(.14f, .3f, side * .09f), new(.18f, 0, side * .09f)], 7);
+            dog.Tube(Caramel, .07f, .07f, [new(.14f, .3f, side * .09f), new(.18f, 0, side * .09f)], 7);
         }
         dog.Lathe(Comb, new(.03f, .47f, 0), [new(.12f, 0), new(.2f, .01f), new(.2f, .08f), new(.12f, .08f)], .02f, sides: 10);
         s.Add(dog, new(.95f, 0, -.15f), -30, 1.05f);

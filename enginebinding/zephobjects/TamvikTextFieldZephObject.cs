@@ -1,3 +1,4 @@
+using engine.core.localization;
 using engine.core.ui.utils;
 
 namespace tamvikwrapper.zephobjects;
@@ -33,7 +34,7 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
     public string text
     {
         get => label.Text;
-        set => label.Text = value ?? "";
+        set => label.Text = _hasInputComponent ? value ?? "" : LanguageHelper.punctuate(value ?? "");
     }
 
     public virtual void setWrapAndFitText(string text)

@@ -53,8 +53,14 @@ public abstract partial class DynamicConfig
     public bool helpOptionInTaskEnabled => _gameSettingsData.getBool("help_option_in_task_enabled");
     public bool postOnlyLocalized => _gameSettingsData.getBool("post_only_localized");
 
-    public string? privacyPolicyUrl => _gameSettingsData.getTextOrNull("privacy_police_url");
-    public string? useConditionsUrl => _gameSettingsData.getTextOrNull("uce_conditions_url");
+    public string privacyPolicyUrl => _gameSettingsData.getText("privacy_police_url", StaticConfig.privacyLink);
+    public string useConditionsUrl => _gameSettingsData.getText("uce_conditions_url", StaticConfig.termsLink);
+
+    /// <summary>Where the players of this game meet, on the platform on which it runs.</summary>
+    public IReadOnlyList<CommunityUrlConfig> communityPages =>
+        gameUrls.GetValueOrDefault(StaticConfig.GAME_NAME)?.communityUrls.GetValueOrDefault(GameContext.apiManager.gamePlatform)
+        ?? (StaticConfig.groupLink == "" ? [] : [new(Json.obj(("text", "app_promo_group_task"), ("icon_path", "icon_friends.png"), ("url", StaticConfig.groupLink)))]);
+
     public string? supportEmail => _gameSettingsData.getTextOrNull("support_email");
     public string socialGroupID => _gameSettingsData.getText("social_group_id", "-1");
 

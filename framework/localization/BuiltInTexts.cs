@@ -16,11 +16,11 @@ internal static class BuiltInTexts
         [BuiltInText.NoSpace] =
         [
             "There is not enough free space to download additional resources. Please free {0}.",
-            "Nepietiek brīvas vietas papildu resursu lejupielādei. Lūdzu, atbrīvojiet {0}.",
+            "Nepietiek brīvas vietas papildu resursu lejupielādei. Lūdzu, atbrīvo {0}.",
             "Non c'è abbastanza spazio libero per scaricare le risorse aggiuntive. Libera un po' di spazio e riprova.",
             "No hay suficiente espacio libre para descargar los recursos adicionales. Libera espacio e inténtalo de nuevo.",
-            "Недостаточно свободного места для загрузки дополнительных ресурсов. Пожалуйста, освободите {0}.",
-            "Il n'y a pas assez d'espace libre pour télécharger les ressources supplémentaires. Libérez de l'espace et réessayez.",
+            "Недостаточно свободного места для загрузки дополнительных ресурсов. Пожалуйста, освободи {0}.",
+            "Il n'y a pas assez d'espace libre pour télécharger les ressources supplémentaires. Libère de l'espace et réessaie.",
             "Es ist nicht genug Speicherplatz frei, um weitere Spieldaten zu laden. Bitte gib Platz frei: {0}.",
             "追加リソースをダウンロードするための空き容量が足りません。空き容量を増やしてからもう一度お試しください。",
             "فضای خالی کافی برای دانلود منابع بیشتر وجود ندارد. لطفاً این مقدار فضا خالی کنید: {0}.",
@@ -48,21 +48,21 @@ internal static class BuiltInTexts
         ],
         [BuiltInText.ConnectionLost] =
         [
-            "The connection to the server has been lost. Please restart the game.", "Savienojums ar serveri ir zudis. Lūdzu, restartējiet spēli.",
+            "The connection to the server has been lost. Please restart the game.", "Savienojums ar serveri ir zudis. Lūdzu, restartē spēli.",
             "La connessione al server è stata interrotta. Riavvia il gioco.", "Se ha perdido la conexión con el servidor. Reinicia el juego.",
-            "Соединение с сервером потеряно. Пожалуйста, перезапустите игру.",
-            "La connexion au serveur a été interrompue. Veuillez relancer le jeu.",
+            "Соединение с сервером потеряно. Пожалуйста, перезапусти игру.",
+            "La connexion au serveur a été interrompue. Relance le jeu, s'il te plaît.",
             "Die Verbindung zum Server ist abgebrochen. Bitte starte das Spiel neu.", "サーバーとの接続が切れました。ゲームを再起動してください。",
             "ارتباط با سرور قطع شد. لطفاً بازی را دوباره اجرا کنید.",
         ],
         [BuiltInText.KnownElsewhere] =
         [
             "This server knows you from another address, or from an earlier version. Start the game with --was and the address of that time.",
-            "Šis serveris jūs pazīst no citas adreses vai agrākas versijas. Palaidiet spēli ar --was un toreizējo adresi.",
+            "Šis serveris tevi pazīst no citas adreses vai agrākas versijas. Palaid spēli ar --was un toreizējo adresi.",
             "Questo server ti conosce da un altro indirizzo o da una versione precedente. Avvia il gioco con --was e l'indirizzo di allora.",
             "Este servidor te conoce por otra dirección o por una versión anterior. Inicia el juego con --was y la dirección de entonces.",
-            "Этот сервер знает вас по другому адресу или по прежней версии. Запустите игру с --was и тогдашним адресом.",
-            "Ce serveur vous connaît par une autre adresse ou une version antérieure. Lancez le jeu avec --was et l'adresse d'alors.",
+            "Этот сервер знает тебя по другому адресу или по прежней версии. Запусти игру с --was и тогдашним адресом.",
+            "Ce serveur te connaît par une autre adresse ou une version antérieure. Lance le jeu avec --was et l'adresse d'alors.",
             "Dieser Server kennt dich von einer anderen Adresse oder einer früheren Version. Starte das Spiel mit --was und der damaligen Adresse.",
             "このサーバーは以前のアドレス、または以前のバージョンであなたを知っています。--was と当時のアドレスを付けてゲームを起動してください。",
             "این سرور شما را از نشانی دیگر یا نسخه‌ای قدیمی‌تر می‌شناسد. بازی را با --was و نشانی آن زمان اجرا کنید.",
@@ -70,10 +70,10 @@ internal static class BuiltInTexts
         [BuiltInText.NetworkSilent] =
         [
             "Your network doesn't let you in just now, and your farm waits there. As a guest you play on another farm until the next start.",
-            "Jūsu tīkls pašlaik jūs neielaiž, un jūsu saimniecība gaida tur. Kā viesis jūs līdz nākamajai palaišanai spēlējat citā saimniecībā.",
+            "Tavs tīkls pašlaik tevi neielaiž, un tava saimniecība gaida tur. Kā viesis tu līdz nākamajai palaišanai spēlē citā saimniecībā.",
             "La tua rete ora non ti fa entrare, e la tua fattoria aspetta lì. Come ospite giochi in un'altra fattoria fino al prossimo avvio.",
             "Tu red no te deja entrar ahora mismo, y tu granja espera allí. Como invitado juegas en otra granja hasta el próximo inicio.",
-            "Ваша сеть сейчас вас не пускает, а ферма ждёт там. Гостем вы до следующего запуска играете на другой ферме.",
+            "Твоя сеть сейчас тебя не пускает, а ферма ждёт там. Гостем ты до следующего запуска играешь на другой ферме.",
             "Ton réseau ne te laisse pas entrer pour le moment, et ta ferme t'y attend. En invité, tu joues sur une autre ferme jusqu'au prochain démarrage.",
             "Dein Netzwerk lässt dich gerade nicht hinein, und dein Hof wartet dort. Als Gast spielst du bis zum nächsten Start auf einem anderen Hof.",
             "今、ネットワークに入れません。あなたの農場は、そこで待っています。ゲストなら、次に始めるまで別の農場で遊べます。",
@@ -95,10 +95,10 @@ internal static class BuiltInTexts
         ],
         [BuiltInText.NewUpdates] =
         [
-            "Hooray! Some useful updates are found! ;)\nClose and restart the game.", "Urā! Atrasti noderīgi atjauninājumi! ;)\nAizveriet un restartējiet spēli.",
+            "Hooray! Some useful updates are found! ;)\nClose and restart the game.", "Urā! Atrasti noderīgi atjauninājumi! ;)\nAizver un restartē spēli.",
             "Evviva! Ci sono aggiornamenti utili! ;)\nChiudi e riavvia il gioco.", "¡Hurra! ¡Hay actualizaciones útiles! ;)\nCierra y reinicia el juego.",
-            "Ура! Найдены полезные обновления! ;)\nЗакройте и перезапустите игру.",
-            "Hourra ! Des mises à jour utiles sont disponibles ! ;)\nFermez et relancez le jeu.",
+            "Ура! Найдены полезные обновления! ;)\nЗакрой и перезапусти игру.",
+            "Hourra ! Des mises à jour utiles sont disponibles ! ;)\nFerme et relance le jeu.",
             "Hurra! Es gibt nützliche Neuerungen! ;)\nSchließe das Spiel und starte es neu.",
             "やったね！便利なアップデートが見つかりました！ ;)\nゲームを終了して再起動してください。", "هورا! به‌روزرسانی‌های خوبی پیدا شد! ;)\nبازی را ببندید و دوباره اجرا کنید.",
         ],
@@ -112,8 +112,8 @@ internal static class BuiltInTexts
         ],
         [BuiltInText.CloseApp] =
         [
-            "Are you sure to close the game?", "Vai tiešām vēlaties aizvērt spēli?", "Vuoi davvero chiudere il gioco?",
-            "¿Seguro que quieres cerrar el juego?", "Вы действительно хотите закрыть игру?", "Voulez-vous vraiment quitter le jeu ?",
+            "Are you sure to close the game?", "Vai tiešām gribi aizvērt spēli?", "Vuoi davvero chiudere il gioco?",
+            "¿Seguro que quieres cerrar el juego?", "Точно закрыть игру?", "Tu veux vraiment quitter le jeu ?",
             "Möchtest du das Spiel wirklich beenden?", "ゲームを終了しますか？", "مطمئنی که می‌خواهی بازی را ببندی؟",
         ],
         [BuiltInText.Ok] = ["Yes", "Jā", "Sì", "Sí", "Да", "Oui", "Ja", "はい", "آره"],
@@ -129,7 +129,7 @@ internal static class BuiltInTexts
         [
             "Unable to process payment. :( Please contact support service.", "Unable to process payment. :( Please contact support service.",
             "Impossibile elaborare il pagamento. :( Contatta l'assistenza.", "No se ha podido procesar el pago. :( Ponte en contacto con el servicio de asistencia.",
-            "Не удалось провести платёж. :( Пожалуйста, обратитесь в службу поддержки.", "Impossible de traiter le paiement. :( Veuillez contacter l'assistance.",
+            "Не удалось провести платёж. :( Пожалуйста, обратись в службу поддержки.", "Impossible de traiter le paiement. :( Contacte l'assistance, s'il te plaît.",
             "Die Zahlung hat nicht geklappt. :( Bitte wende dich an den Kundendienst.", "お支払いを処理できませんでした。:( サポートまでお問い合わせください。",
             "پرداخت انجام نشد. :( لطفاً با پشتیبانی تماس بگیرید.",
         ],

@@ -7,6 +7,7 @@ public partial class LocalizationManager
 {
     private const string PERSIAN = "ar_DZ";
     private const string JAPANESE = "ja_JP";
+    private const string FRENCH = "fr_FR";
     private const int NAME_DIGITS = 7;
 
     private static readonly string[] SPECIFIC_PERSIAN_TEXT_FIELDS =
@@ -19,6 +20,7 @@ public partial class LocalizationManager
 
     public virtual bool isPersianLanguage => getUserLocale() == PERSIAN;
     public virtual bool isJapaneseLanguage => getUserLocale() == JAPANESE;
+    public virtual bool isFrenchLanguage => getUserLocale() == FRENCH;
 
     // ---- texts for the time before any text is loaded ----
 

@@ -2,7 +2,7 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// A present for five good turns, offered once, where the game is sold and known. What the server can't see, a good word and a visit to
-/// the group's page, it believes; the rest it looks up.
+/// the group's page, it believes; the rest it looks up. Where there is no such page, one of the five couldn't be done.
 /// </summary>
 public sealed class AppPromoOffer : Feature
 {
@@ -13,7 +13,10 @@ public sealed class AppPromoOffer : Feature
 
     public override void Fill(FeatureBook book)
     {
-        book.CatchUp += Begin;
+        book.CatchUp += turn =>
+        {
+            if (book.TakesTestPayments || HasGroup(turn)) Begin(turn);
+        };
         // The game goes on believing in it until it hears that its time has passed, and says so.
         book.Element(Element, turn => IsOpen(turn) ? Tell(turn) : null);
         Task(book, "app_rate_task", Rated, _ => true);
@@ -46,6 +49,10 @@ public sealed class AppPromoOffer : Feature
     static bool IsOn(Turn turn) => IsOpen(turn) && State(turn).getLong(Until) + Turn.ClocksDiffer > turn.Now;
     static void End(Turn turn) => State(turn)[IsOver] = true;
     static bool HasNeighbours(Turn turn) => Neighbours.Of(turn.Farm).Count() >= Settings(turn).getInt("neighbours_need");
+
+    /// <summary>In the pages of some portals the game's own page is its group's.</summary>
+    static bool HasGroup(Turn turn) => turn.Farm.Player.getText("game_platform") is var platform
+        && (platform is "_FB_" or "_OD_" or "_DR_" || turn.Content.Settings["game_urls"]["kelvarn"]["social_community_urls"][platform].count > 0);
 
     static void Begin(Turn turn)
     {

@@ -35,6 +35,15 @@ public sealed class LanguageTests : IDisposable
             Assert.Equal(form, LanguageHelper.getPluralForm(int.Parse(number), ["one", "few", "many"]));
     }
 
+    [Theory]
+    [InlineData("fr_FR", "Fait\u00A0: 3/4, 8:30, ici : un œuf")]
+    [InlineData("es_ES", "Fait: 3/4, 8:30, ici : un œuf")]
+    public void FrenchHasABlankBeforeAColon(string language, string read)
+    {
+        Speak(language);
+        Assert.Equal(read, LanguageHelper.punctuate("Fait: 3/4, 8:30, ici : un œuf"));
+    }
+
     [Fact]
     public void WithTwoFormsOnlyOneThingIsOne() =>
         Assert.Equal(["gems", "gem", "gems", "gems"], new[] { 0, 1, 2, 51 }.Select(number => LanguageHelper.getPluralForm(number, ["gem", "gems", "gems"])));

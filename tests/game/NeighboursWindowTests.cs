@@ -33,6 +33,7 @@ public sealed class NeighboursWindowTests : IDisposable
         void Tell(int first, int second) => windows.Farm.Manager.neighborsManager.loadState(new Told(
             $"<friends><friend farm_id='7' short_id='7' first_name='Ann' neighbour_status='{first}'/><friend farm_id='8' short_id='8' first_name='Bea' neighbour_status='{second}'/></friends>"));
     }
+
     /// <summary>Others are paid for: whoever was on show comes again only where there are too few, and where there is nobody else, nobody can pay.</summary>
     [Theory]
     [InlineData(3, 0)]
@@ -52,6 +53,8 @@ public sealed class NeighboursWindowTests : IDisposable
             Assert.Equal(i == 0 ? 3 : fresh, neighbours.presentInvitablePlayers.Except(former).Count());
             Assert.Equal(fresh > 0, neighbours.canSuggestOthers);
         }
+        neighbours.loadState(new Told($"<friends>{string.Concat(Enumerable.Range(100, neighbours.effectiveNeighbourLimit).Select(id => $"<friend farm_id='{id}' short_id='{id}' neighbour_status='1'/>"))}</friends>"));
+        Assert.False(neighbours.canSuggestOthers); // there is no room for one of them
 
         void call(string name, object? value = null) => typeof(engine.core.managers.neighbors.NeighborsManager).InvokeMember(
             name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | (value == null ? System.Reflection.BindingFlags.InvokeMethod : System.Reflection.BindingFlags.SetField),

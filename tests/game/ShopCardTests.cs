@@ -45,6 +45,17 @@ public sealed class ShopCardTests : IDisposable
         Assert.Equal(heard, wants.Heard.FirstOrDefault());
     }
 
+    /// <summary>Also the first time, when its layout comes after the question.</summary>
+    [Fact]
+    public void TheArrowLiesOverTheCardThatItPointsAt()
+    {
+        windows.Farm.GoHome();
+        int bench = ObjectManager.getMetaByName("bench")!.id;
+        var shop = (GameShopWindow)windows.Open("GameShopWindow", new() { ["itemName"] = "bench" });
+        windows.Farm.Settle(() => shop.getIconByMetaId(bench) is { initialized: true });
+        Assert.Contains("PointArrow", shop.getIconByMetaId(bench)!.view.children.Last().name, StringComparison.Ordinal);
+    }
+
     /// <param name="price">Reads like "coins -10, level -7 KEY", with the item that opens a lock.</param>
     /// <param name="shown">What the card shows of it.</param>
     /// <param name="limited">How many there may be; one stands already.</param>

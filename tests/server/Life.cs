@@ -82,7 +82,7 @@ public sealed class Life(SensiblePlayer player)
 
         public IEnumerable<string> Complaints(int day)
         {
-            if (_since == 0)
+            if (_since == 0 && day >= promise.Days)
                 yield return $"{promise.Name}: never came in {day} days";
             if (_dry > 0)
                 yield return $"{promise.Name}: ran dry on day {_dry}, and once for {_longest} days";

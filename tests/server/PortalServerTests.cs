@@ -8,7 +8,11 @@ public sealed class PortalServerTests : SeveralFarms
 {
     private readonly List<string> _asked = [];
 
-    public PortalServerTests() : base(2, static settings => settings["developers_ids"] = Json.array("7")) => _farms.Outside = (function, args) =>
+    public PortalServerTests() : base(2, static settings =>
+    {
+        settings["developers_ids"] = Json.array("7");
+        settings["game_urls"] = Json.parse("""{ "kelvarn": { "social_community_urls": { "_AN_": [{ "url": "https://farmers.test" }], "_HW_": [] } } }""");
+    }) => _farms.Outside = (function, args) =>
     {
         _asked.Add($"{function} {args.toText()}");
         return Task.FromResult<Json?>(function switch
@@ -55,6 +59,23 @@ public sealed class PortalServerTests : SeveralFarms
         play(farm, "refresh_game_on_balance", ("signed_request", receipt.toText()));
         settle();
         Assert.Equal(paid, string.Join(' ', box(farm).Select(pack => pack.getText("name"))));
+    }
+
+    /// <summary>One of the five is a visit to the game's group.</summary>
+    [Theory]
+    [InlineData("_AN_", true)]
+    [InlineData("_HW_", false)]
+    [InlineData("_AZ_", false)]
+    [InlineData("_FB_", true)]
+    public void GoodTurnsAreAskedForWhereThereIsAGroup(string platform, bool areAsked)
+    {
+        string farm = _all[0];
+        _farms.Work(farm, turn =>
+        {
+            (turn.Farm.Player["payment_platform"], turn.Farm.Player["game_platform"], turn.Farm.Purse["level"]) = (platform, platform, 20);
+            return 0;
+        });
+        Assert.Equal(areAsked, play(farm, "get_user_data").Contains("app_offer_data", StringComparison.Ordinal));
     }
 
     /// <summary>What was interrupted is paid for, and the portal may forget just that.</summary>

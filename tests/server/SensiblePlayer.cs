@@ -122,7 +122,7 @@ public sealed partial class SensiblePlayer : IDisposable
     // ---- time ----
 
     private static (double seconds, string what) nextReady(Turn turn) =>
-        turn.Farm.Map.All.Where(it => it.Deadline > turn.Now).Select(it => ((it.Deadline!.Value - turn.Now) / 1000.0 + 1, nameOf(turn, it))).DefaultIfEmpty((1e9, "nothing")).Min();
+        around(turn).Where(it => it.Deadline > turn.Now).Select(it => ((it.Deadline!.Value - turn.Now) / 1000.0 + 1, nameOf(turn, it))).DefaultIfEmpty((1e9, "nothing")).Min();
 
     private static string nameOf(Turn turn, MapObject it) => it.Item.superClass == "garden_bed_base" && turn.item(it.Extra) is { } seed ? seed.itemName : it.Item.itemName;
 
@@ -196,6 +196,9 @@ public sealed partial class SensiblePlayer : IDisposable
         Diary.Earned[source] = Diary.Earned.GetValueOrDefault(source) + Coins - coins;
         return true;
     }
+
+    /// <summary>What he can reach. Other islands are on his map, too.</summary>
+    public static IEnumerable<MapObject> around(Turn turn) => turn.Farm.Map.On(turn.Farm.Location);
 
     public T look<T>(Func<Turn, T> read) => read(_turn ??= _farms.Work(_farm, turn => turn));
 

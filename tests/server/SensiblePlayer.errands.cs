@@ -157,7 +157,7 @@ public sealed partial class SensiblePlayer
     private bool workshops()
     {
         bool didSomething = false;
-        foreach (int id in look(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == "factory_base").Select(it => it.Id).ToList()))
+        foreach (int id in look(turn => around(turn).Where(it => it.Item.superClass == "factory_base").Select(it => it.Id).ToList()))
         {
             while (look(turn => workshop(turn, id).Line.FindIndex(slot => slot.isFinished)) is >= 0 and var place)
             {
@@ -190,11 +190,11 @@ public sealed partial class SensiblePlayer
     // ---- ruins and helpers ----
 
     private bool buildings() =>
-        each(turn => turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= turn.level
+        each(turn => around(turn).Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= turn.level
                 && Price.all(it.Item.dropRoot(), "produce_build").All(part => part.count >= 0 || Math.Max(turn.resource(turn.Item(part.name)), turn.stored(turn.Item(part.name))) >= -part.count)).Select(it => it.Id),
             id => act(8, "complete_build", ("itemID", $"{id}")))
-        | each(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == "factory_helper_base" && it.More["barn"].count > 0).Select(it => it.Id), id => act(2, "take_all_from_factory_barn", ("factoryID", $"{id}")))
-        | each(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == "factory_helper_base" && it.Extra <= 0)
-                .Select(it => (it.Id, target: turn.Farm.Map.All.FirstOrDefault(wild => wild.Item.rewardItem == "product_stone" && wild.Item.superClass == "wild_object_base"))).Where(it => it.target != null),
+        | each(turn => around(turn).Where(it => it.Item.superClass == "factory_helper_base" && it.More["barn"].count > 0).Select(it => it.Id), id => act(2, "take_all_from_factory_barn", ("factoryID", $"{id}")))
+        | each(turn => around(turn).Where(it => it.Item.superClass == "factory_helper_base" && it.Extra <= 0)
+                .Select(it => (it.Id, target: around(turn).FirstOrDefault(wild => wild.Item.rewardItem == "product_stone" && wild.Item.superClass == "wild_object_base"))).Where(it => it.target != null),
             it => act(4, "start_remove_wild_obj_by_factory", ("factoryID", $"{it.Id}"), ("targetID", $"{it.target!.Id}")));
 }

@@ -15,7 +15,7 @@ public sealed partial class SensiblePlayer
     private bool work()
     {
         bool didSomething = false;
-        foreach (var alike in look(turn => turn.Farm.Map.All.Where(it => !(it.Deadline > turn.Now) && FarmCycle.of(it.Item) != null)
+        foreach (var alike in look(turn => around(turn).Where(it => !(it.Deadline > turn.Now) && FarmCycle.of(it.Item) != null)
             .Select(it => (it.Id, it.Item, it.State, rank: rankOf(turn, it))).Where(it => it.rank < int.MaxValue).OrderBy(it => it.rank).Take(DEEDS)
             .GroupBy(it => (it.Item.superClass, isEmpty: it.Item.superClass == "garden_bed_base" && it.State == BedCycle.WAIT)).ToList()))
         {
@@ -170,7 +170,7 @@ public sealed partial class SensiblePlayer
         };
     }
 
-    private static bool hasHome(Turn turn, ItemRecord item) => item.superClass != PetCycle.CLASS || turn.Farm.Map.All.Any(it => it.Item.id == item.dependencyObjectType);
+    private static bool hasHome(Turn turn, ItemRecord item) => item.superClass != PetCycle.CLASS || around(turn).Any(it => it.Item.id == item.dependencyObjectType);
 
     /// <summary>A quest in his book still wants it.</summary>
     public static bool isAskedFor(Turn turn, string action) => new PlayerQuests(turn) is var quests

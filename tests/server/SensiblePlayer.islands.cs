@@ -63,7 +63,7 @@ public sealed partial class SensiblePlayer
     private static bool leads(Turn turn, ItemRecord item, HashSet<string> wanted) => wanted.Contains(item.itemName) || item.taskTagsAsList.Exists(wanted.Contains)
         || (item.produceBuild is { Length: > 0 } next && leads(turn, turn.Item(next), wanted));
 
-    private bool rebuild() => each(turn => asked(turn) is var wanted ? turn.Farm.Map.On(turn.Farm.Location).Where(it => it.Fog != FogState.Hidden && it.Item.superClass == "building_base" && it.Item.produceBuild is { Length: > 0 } && leads(turn, it.Item, wanted)).Select(it => it.Id) : [], id =>
+    private bool rebuild() => each(turn => asked(turn) is var wanted ? around(turn).Where(it => it.Fog != FogState.Hidden && it.Item.superClass == "building_base" && it.Item.produceBuild is { Length: > 0 } && leads(turn, it.Item, wanted)).Select(it => it.Id) : [], id =>
     {
         Trouble = Trouble with
         {
@@ -90,9 +90,9 @@ public sealed partial class SensiblePlayer
             foreach (string strength in new[] { "energy", "warm" })
                 turn.Give(turn.Item(strength), 100_000);
         });
-        while (look(turn => turn.Farm.Map.On(turn.Farm.Location).FirstOrDefault(it => it.Fog != FogState.Hidden && !(it.Deadline > turn.Now)
+        while (look(turn => around(turn).FirstOrDefault(it => it.Fog != FogState.Hidden && !(it.Deadline > turn.Now)
             && it.Item is { superClass: "wild_object_base" } or { superClass: "building_base", produceBuild.Length: > 0 })) is { } next && (next.Item.superClass == "building_base" ? Build(next.Id) : act(2.5, "pick", ("itemID", $"{next.Id}"), ("chops", "1")))) { }
-        return look(turn => turn.Farm.Map.On(turn.Farm.Location).Where(it => it.Fog == FogState.Hidden).Select(it => $"{it.Item.itemName} at {it.X}:{it.Y}").ToList());
+        return look(turn => around(turn).Where(it => it.Fog == FogState.Hidden).Select(it => $"{it.Item.itemName} at {it.X}:{it.Y}").ToList());
     }
 
     /// <summary>What is asked for, or else whatever stands nearest to it.</summary>
@@ -101,7 +101,7 @@ public sealed partial class SensiblePlayer
         if (look(turn => turn.resource(turn.Item("energy"))) <= 0 || !look(server.features.Warmth.Allows) || look<MapObject?>(turn =>
         {
             var wanted = asked(turn);
-            var all = turn.Farm.Map.On(turn.Farm.Location).ToList();
+            var all = around(turn).ToList();
             var open = all.Where(it => it.Fog != FogState.Hidden && it.Item.superClass is "wild_object_base" or "wild_object_beech_tree" or "pick_decor_base" && !(it.Deadline > turn.Now)).ToList();
             var goals = all.Where(it => leads(turn, it.Item, wanted)).ToList();
             return open.Where(it => leads(turn, it.Item, wanted)).MinBy(it => it.Item.needChops)

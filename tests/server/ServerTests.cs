@@ -56,6 +56,19 @@ public sealed class ServerTests : IAsyncLifetime
             Json.parse(await (await _client.PostAsync(new Uri(server.Address, "auth/" + request), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync());
     }
 
+    /// <summary>The support's way in opens for whom somebody outside knows, and a player's identity doesn't fit there.</summary>
+    [Theory]
+    [InlineData("admin_auth", "key of 7", true, true)]
+    [InlineData("admin_auth", "key of 8", true, false)]
+    [InlineData("admin_auth", "key of 7", false, false)]
+    [InlineData("device_id", "key of 7", true, false)]
+    public async Task OnlyTheSupportComesInByItsWay(string method, string key, bool isKept, bool comesIn)
+    {
+        if (isKept) _server.Farms.Outside = (function, args) => Task.FromResult<Json?>(function == "admin_auth" && args[1].asText() == $"key of {args[0].asText()}" ? args[0] : "");
+        var answer = await Ask("admin_login", ("method", method), ("uid", "7"), ("secret", key));
+        Assert.Equal(comesIn, answer.has("farm_id"));
+    }
+
     [Fact]
     public async Task WhoKnocksTwiceHasOneFarm()
     {

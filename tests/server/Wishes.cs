@@ -30,7 +30,7 @@ public sealed class Wishes
     public Wishes(Turn turn, PlayerQuests quests, Recipes recipes)
     {
         (_turn, _recipes) = (turn, recipes);
-        foreach (var it in turn.Farm.Map.All)
+        foreach (var it in SensiblePlayer.around(turn))
         {
             if (it.Item.superClass == "garden_bed_base" && it.State != engine.core.rules.cycle.BedCycle.WAIT && turn.item(it.Extra) is { } crop)
                 add(_coming, crop.itemName, A_BED_GIVES);
@@ -57,7 +57,7 @@ public sealed class Wishes
                 add(Kept, name, -count);
                 want(name, -count);
             }
-        foreach (string feed in turn.Farm.Map.All.Select(it => it.Item.feedProduct).OfType<string>().Distinct())
+        foreach (string feed in SensiblePlayer.around(turn).Select(it => it.Item.feedProduct).OfType<string>().Distinct())
             want(feed, 8);
         foreach (var good in turn.Farm.Part("shipment")["orders"].members.SelectMany(ship => ship.Value["is"]))
         {
@@ -114,7 +114,7 @@ public sealed class Wishes
     /// <summary>The next workshop, and ruins that wait for their turn.</summary>
     private IEnumerable<List<(string name, int count)>> buildings() =>
         _recipes.workshops.Where(item => item.requiredLevel <= _turn.level && _turn.placedByName(item.itemName) == 0).Select(item => Price.all(item.dropRoot(), "create").ToList())
-            .Concat(_turn.Farm.Map.All.Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= _turn.level).Select(it => Price.all(it.Item.dropRoot(), "produce_build").ToList()))
+            .Concat(SensiblePlayer.around(_turn).Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= _turn.level).Select(it => Price.all(it.Item.dropRoot(), "produce_build").ToList()))
             .Concat(deeds.Shipment.Quay(_turn).Select(place => Price.all(place.dropRoot(), "produce_build").ToList()));
 
     private void want(string name, int count, int depth = 0)

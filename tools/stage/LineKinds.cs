@@ -168,7 +168,7 @@ public static class LineKinds
     static Miss? MoveClocks(Stage stage, string seconds)
     {
         stage.Server.MoveClock(Time(seconds)); // first, so that what the game asks for is due there too
-        return stage.Ask("the clock to move", "clock", seconds);
+        return stage.HasGame ? stage.Ask("the clock to move", "clock", seconds) : null; // one that begins later takes the server's time
     }
 
     static Miss? Equal(string expected, string wanted, string seen, string quote = "") => wanted == seen ? null : new(expected, quote + seen + quote);

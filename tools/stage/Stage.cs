@@ -45,6 +45,8 @@ public sealed class Stage : IDisposable
     /// <summary>The program starts with the first line that needs it, so that earlier ones can prepare the server.</summary>
     GameProcess Game => game ??= Start();
 
+    public bool HasGame => game != null;
+
     /// <summary>Whether a program played here that had played for other scripts.</summary>
     public bool WasShared { get; private set; }
 

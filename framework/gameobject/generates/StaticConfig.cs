@@ -85,8 +85,10 @@ public static class StaticConfig
     public static string SUPPORT_MAIL => setting(nameof(SUPPORT_MAIL));
     public static IReadOnlyList<string> FB_SDK_PERMISSIONS { get; } = ["public_profile", "email", "user_friends"];
 
-    /// <summary>The page on which this game's players meet; none without it.</summary>
+    /// <summary>The page on which this game's players meet, and those with the policy for their data and the terms of use. The server's configuration can name others.</summary>
     public static string groupLink => setting(nameof(groupLink));
+    public static string privacyLink => setting(nameof(privacyLink));
+    public static string termsLink => setting(nameof(termsLink));
 
     /// <summary>The networks that a player may log in with, by their names.</summary>
     public static string availableSocialNetwork => setting(nameof(availableSocialNetwork), "NONE,FB,VK,GP");

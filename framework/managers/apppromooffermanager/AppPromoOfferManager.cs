@@ -42,7 +42,7 @@ public abstract class AppPromoOfferManager : IGameUpdatePipeline, IWindowLinkedO
     public string tickerID => "AppOfferManager";
 
     private static AppPromoOfferManager offer => GameContext.gameManager.appPromoOfferManager!;
-    private static bool isPhone => GameContext.apiManager.gamePlatform is GamePlatform._AN_ or GamePlatform._IP_;
+    private static bool isPhone => GameContext.apiManager.platform.name is not ("TamvikWebglPlatformWrapper" or "TamvikLocalPlatformWrapper");
     private static Json config => GameContext.dynamicConfig.appOfferAction;
 
     public bool isOfferActive => _state == STATE_ACTIVE;
@@ -180,16 +180,7 @@ public abstract class AppPromoOfferManager : IGameUpdatePipeline, IWindowLinkedO
         _infoData!.set(INFO_GROUP_TASK_COMPLETE_ATTR, 1);
     }
 
-    private static string? groupPage
-    {
-        get
-        {
-            var api = GameContext.apiManager;
-            if (isPhone)
-                return GameContext.dynamicConfig.gameUrls.GetValueOrDefault(StaticConfig.GAME_NAME)?.communityUrls.GetValueOrDefault(api.gamePlatform)?.FirstOrDefault()?.url;
-            return api.platform.name is "TamvikWebglPlatformWrapper" or "TamvikLocalPlatformWrapper" ? api.social?.groupLink : null;
-        }
-    }
+    private static string? groupPage => isPhone ? GameContext.dynamicConfig.communityPages.FirstOrDefault()?.url : GameContext.apiManager.social?.groupLink;
 
     private bool isDone(GameAction action, bool isTaskDone)
     {

@@ -32,6 +32,9 @@ public abstract class ContestKeyItem : IQueuedActionObject
     private const string RECEIVED = "reward_receive";
     private const string CONTEST_KEY = "contest_key";
 
+    /// <summary>One for all contests: those that change together are in the same window, and greet the player once.</summary>
+    private const string GREETING = "contests";
+
     /// <summary>Seconds. The server's clock may be behind.</summary>
     private const long GRACE = 2;
     private const float CLAIM_TIME = 1;
@@ -172,7 +175,8 @@ public abstract class ContestKeyItem : IQueuedActionObject
     {
         _tickTime = -1;
         setNewState();
-        Greetings.instance.show(tickerId, openRateWindow);
+        if (!Greetings.instance.isWaiting(GREETING))
+            Greetings.instance.show(GREETING, openRateWindow);
         GameContext.windowsManager.refreshOpened();
     }
 

@@ -162,8 +162,11 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
             GameContext.apiManager.platform.redirectToUrl(address);
     }
 
+    /// <summary>A network without one of its own has the configured one. An address can also say that the network is to be asked, which is this.</summary>
     public virtual void openCommunityPage()
     {
+        if (GameContext.dynamicConfig.communityPages.FirstOrDefault(page => Uri.TryCreate(page.url, UriKind.Absolute, out _)) is { } page)
+            GameContext.apiManager.platform.redirectToUrl(page.url!);
     }
 
     public virtual bool checksTexts => false;

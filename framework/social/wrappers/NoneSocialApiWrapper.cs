@@ -14,7 +14,7 @@ public sealed class NoneSocialApiWrapper : SocialApiWrapper
     public override SocialPlatform socialPlatform => SocialPlatform.NONE;
     public override string? inviterID => null;
     public override string? requestKey => null;
-    public override string groupLink => StaticConfig.groupLink;
+    public override string groupLink => GameContext.dynamicConfig.communityPages is [var page, ..] ? page.url ?? "" : "";
 
     public override string viewerID
     {

@@ -30,5 +30,5 @@ public sealed class ExchangePosts : TriedFeature
         }
     }
 
-    public override IEnumerable<Promise> Promises => [new("swaps of the day", 1, turn => Promise.Today(turn, turn.Farm.Map.All.Any(it => it.Item.superClass == "exchange_post_base")))];
+    public override IEnumerable<Promise> Promises => [new("swaps of the day", 1, turn => Promise.Today(turn, SensiblePlayer.around(turn).Any(it => it.Item.superClass == "exchange_post_base")))];
 }

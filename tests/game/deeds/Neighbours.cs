@@ -88,7 +88,7 @@ public sealed class Neighbours : TriedFeature
         new("presents of neighbours", 1, turn => Promise.Today(turn, box(turn).count > 0), player => player.GiveToAll() && player.act(4, "accept_user_all_gift", ("gift_ids", string.Join(',', player.look(turn => box(turn).keys.ToList()))))),
         new("a neighbour's wish", 7, turn => wish(turn) is var (who, good) ? $"{who} {good}" : null, player => player.look(wish) is var (friend, item)
             && player.look(turn => turn.stored(turn.item(item)!)) > 0 && player.act(6, "send_gift_from_barn", ("itemID", $"{item}"), ("friendID", friend), ("quantity", "1"))) { IsPaidElsewhere = true },
-        new("a cup of tea next door", 1, turn => Promise.Today(turn, awaiting(turn).Any()), player => player.look(turn => !awaiting(turn).Any()) || player.GoRound(awaiting, _ => true)),
+        new("a cup of tea next door", 1, turn => Promise.Today(turn, awaiting(turn).Any()), player => player.look(turn => !awaiting(turn).Any()) || player.GoRound(awaiting, _ => true)) { IsPaidElsewhere = true }, // at the door, also when he came for something else
     ];
 
     private static Json box(Turn turn) => turn.Farm.Part("mail")["box"];

@@ -34,11 +34,11 @@ public sealed class Pets : TriedFeature
     public override bool Live(SensiblePlayer player)
     {
         bool didSomething = false;
-        foreach (var pet in player.look(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == PetCycle.CLASS).ToList()))
+        foreach (var pet in player.look(turn => SensiblePlayer.around(turn).Where(it => it.Item.superClass == PetCycle.CLASS).ToList()))
         {
             if (pet.State == PetCycle.WAIT)
                 didSomething |= (player.look(turn => turn.Storage.getLong(pet.Item.feedProduct!)) > 0 || player.act(6, "create", ("className", pet.Item.feedProduct!), ("quantity", "5"))) && player.act(1, PetCycle.FEED, ("itemID", $"{pet.Id}"));
-            else if (pet.Extra > 0 && player.look(turn => turn.Farm.Map.All.FirstOrDefault(it => it.Item.superClass == "wild_object_base" && it.Item.dropRoot(it.State).has("pet_pick") && !(it.Deadline > turn.Now))) is { } wild)
+            else if (pet.Extra > 0 && player.look(turn => SensiblePlayer.around(turn).FirstOrDefault(it => it.Item.superClass == "wild_object_base" && it.Item.dropRoot(it.State).has("pet_pick") && !(it.Deadline > turn.Now))) is { } wild)
                 didSomething |= player.act(3, "pet_pick", ("itemID", $"{wild.Id}"), ("pet", $"{pet.Id}"), ("chops", "1"));
         }
         return didSomething;

@@ -98,9 +98,9 @@ public sealed class Shipment : TriedFeature
             didSomething = true;
             player.reconsider();
         }
-        didSomething |= player.each(turn => turn.Farm.Map.All.Where(it => it.Item.superClass == "pirate_ground_chest_base" && canPay(turn, it.Item)).Select(it => it.Id), id =>
+        didSomething |= player.each(turn => SensiblePlayer.around(turn).Where(it => it.Item.superClass == "pirate_ground_chest_base" && canPay(turn, it.Item)).Select(it => it.Id), id =>
             player.act(4, "complete_build", ("itemID", $"{id}")) && player.earn("ships", 3, "shipment_get_pirate_chest_reward"));
-        var post = player.look(turn => turn.Farm.Amount("shipment_top_points") < Swap ? null : turn.Farm.Map.All.FirstOrDefault(it => it.Item.superClass == "exchange_post_base"));
+        var post = player.look(turn => turn.Farm.Amount("shipment_top_points") < Swap ? null : SensiblePlayer.around(turn).FirstOrDefault(it => it.Item.superClass == "exchange_post_base"));
         return didSomething | (post != null && player.act(3, "exchange_product", ("itemID", $"{post.Id}"), ("productID", player.look(turn => $"{turn.Item("swap_wood").id}"))));
     }
 

@@ -147,14 +147,28 @@ public abstract partial class GameItemIconBase
 
     protected virtual AlignPointArrow helpArrowSide => AlignPointArrow.Left;
 
+    /// <summary>How far into the picture it reaches, where a list would cut off an arrow beside it.</summary>
+    protected virtual float helpArrowReach => 0;
+
     /// <summary>An arrow beside the picture, or another element of the icon, for some seconds.</summary>
     public virtual void showHelpArrow(float destroyTimeout, IZephObject? element = null)
     {
         if (_helpPointArrow != null)
             return;
+        if (loadedView == null)
+        {
+            onLoadView += showLater; // or the layout would come to lie over it
+            return;
+        }
         _helpPointArrow = new PointArrow();
-        _helpPointArrow.showOnToDisplayElement(element ?? imageHolder, helpArrowSide, parent: view);
+        _helpPointArrow.showOnToDisplayElement(element ?? imageHolder, helpArrowSide, -helpArrowReach, parent: view);
         _helpPointArrowTimeoutID = TimerHelper.setTimeout(hideHelpArrow, destroyTimeout, 1);
+
+        void showLater(GameItemIconBase icon)
+        {
+            onLoadView -= showLater;
+            showHelpArrow(destroyTimeout, element);
+        }
     }
 
     public virtual void hideHelpArrow()

@@ -32,7 +32,7 @@ public sealed class YearWindow : UIWindow
     protected override void initWindowResources()
     {
         _leftArrowButtonBackgroundView.alpha = _rightArrowButtonBackgroundView.alpha = BACKGROUND_ALPHA;
-        ButtonHelper.setupButton(_descriptionTextView, () => GameContext.apiManager.platform.redirectToUrl(GameContext.dynamicConfig.privacyPolicyUrl ?? ""), externalAction: true);
+        ButtonHelper.setupButton(_descriptionTextView, () => GameContext.apiManager.platform.redirectToUrl(GameContext.dynamicConfig.privacyPolicyUrl), externalAction: true);
         ButtonHelper.setupButton(_buttonCompleteView, completeButtonClick, GameContext.text["btnNext"]);
         _panelYears = new ScrollablePanelBase(this, new Table(3, 1), 1, updateIcon);
         _panelYears.attachArrows(_leftArrowButtonView, _rightArrowButtonView);

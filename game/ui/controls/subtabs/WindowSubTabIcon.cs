@@ -4,7 +4,7 @@ namespace larkmoor.ui.controls.subtabs;
 public class WindowSubTabIcon : TabIconBase
 {
     private const float GAP = 4;
-    private const float TEXT_AIR = 26;
+    private const float TEXT_AIR = 40;
     private const float BADGE_AIR = 12;
 
     [Element("hud_red_badge")] private readonly Badge _badge = null!;

@@ -16,9 +16,6 @@ public class CommunityTab : ColumnTab
 
     protected override IReadOnlyList<GameItemIconBaseDataEntity> getRows() => getCommunitiesData();
 
-    public List<SocialNetworkIconData> getCommunitiesData()
-    {
-        var links = GameContext.dynamicConfig.gameUrls.GetValueOrDefault(StaticConfig.GAME_NAME)?.communityUrls.GetValueOrDefault(GameContext.apiManager.gamePlatform);
-        return [.. (links ?? []).Select(link => new SocialNetworkIconData(link.buttonImagePath, link.localizedText, link.url))];
-    }
+    public List<SocialNetworkIconData> getCommunitiesData() =>
+        [.. GameContext.dynamicConfig.communityPages.Select(link => new SocialNetworkIconData(link.buttonImagePath, link.localizedText, link.url))];
 }

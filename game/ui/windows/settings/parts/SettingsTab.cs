@@ -97,9 +97,10 @@ public class SettingsTab : WindowPart
         }
     }
 
+    /// <summary>Some portals help players on the community's page, if there is one.</summary>
     private static void onSupportClickHandler()
     {
-        if (GameContext.apiManager.isJapanNetwork)
+        if (GameContext.apiManager.isJapanNetwork && GameContext.dynamicConfig.communityPages.Count > 0)
             GameContext.apiManager.platform.openCommunityPage();
         else
             GameContext.apiManager.platform.openSupportCenter();
