@@ -75,7 +75,7 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
     private static IEnumerable<(string window, List<ParametersCollection> contents)> Shown()
     {
         var game = LarkmoorGameManager.instance;
-        yield return of(LarkmoorWindowProvider.TaskWindow, "task_id", game.taskManager!.allTasks.Values.Where(quest => quest is { isTask: true, isActiveTask: true }).OrderBy(quest => quest.rewardTaskItems.getPositiveRewardsArray().Count).Select(quest => (object)quest.taskId));
+        yield return of(LarkmoorWindowProvider.TaskWindow, "task_id", game.taskManager!.allTasks.Values.Where(quest => quest is { isTask: true, isActiveTask: true, canCompleteTask: false }).OrderBy(quest => quest.rewardTaskItems.getPositiveRewardsArray().Count).Select(quest => (object)quest.taskId));
         yield return of(LarkmoorWindowProvider.TaskEventMapWindow, "taskEvent", game.taskEventManager!.taskEvents.Values.Where(campaign => string.IsNullOrEmpty(campaign.customTaskEventMap)));
         yield return of(LarkmoorWindowProvider.RateWindow, RateManager.paramRateItemId, LarkmoorRateManager.instance.rateItems);
         yield return of(LarkmoorWindowProvider.FactoryWindow, "target", standing<FactoryBase>().OrderBy(workshop => workshop.factoryCraftItemsData.Count));
@@ -128,11 +128,13 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
 
     private static IEnumerable<IZephObject> All(IZephObject element) => element.children.SelectMany(All).Prepend(element);
 
-    private static void CloseAll(UnseenGame game)
+    /// <summary>Also a greeting that only waited for its turn.</summary>
+    private static void CloseAll(UnseenGame game) => Assert.True(Patience.Until(static () => WindowsManager.instance is { isAnyAskedFor: false, isStill: true }, () =>
     {
-        WindowsManager.instance.closeAll();
-        Assert.True(Patience.Until(() => WindowsManager.instance is { isAnyAskedFor: false, isStill: true }, game.Frame));
-    }
+        if (WindowsManager.instance.isStill)
+            WindowsManager.instance.closeAll();
+        game.Frame();
+    }));
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Numbers();

@@ -14,7 +14,10 @@ public sealed partial class SensiblePlayer
         }
         foreach (string parcel in look(turn => turn.Farm.Part("compensations")["owed"].keys.ToArray()))
             act(0, "compensation_reward", ("compensation_id", parcel));
-        return _farms.Copy(_farm);
+        while (TakeGarland()) { }
+        var farm = _farms.Copy(_farm);
+        farm["parts"].remove("clan"); // it lives elsewhere, and wouldn't know who goes on here
+        return farm;
 
         List<(string rate, string contest)> won() => look(turn => (
             from rate in turn.Content.Settings["rates"].members

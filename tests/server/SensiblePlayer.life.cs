@@ -27,6 +27,8 @@ public sealed partial class SensiblePlayer
         return act(8, "complete_build", ("itemID", $"{id}"));
     }
 
+    public bool TakeGarland() => look(server.features.Vip.IsGarlandDue) && act(8, "vip_level_up");
+
     /// <summary>Calls on some people, does something at each, and comes home.</summary>
     public bool GoRound(Func<Turn, IEnumerable<string>> hosts, Func<string, bool> deed) =>
         each(hosts, host => act(5, "change_user_field", ("view_friend_id", host)) && deed(host)) && act(5, "change_user_field", ("view_location_id", HOME));
