@@ -38,6 +38,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         DesktopProgram.current = new()
         {
             restart = restart, close = app.RequestClose, open = openAddress, isFullScreen = () => app.FullScreen, setFullScreen = full => app.FullScreen = full,
+            asksItself = () => HasGuests,
         };
         var router = new EventRouter(TamvikContext.canvas, app);
         var services = TamvikServices.make(
@@ -66,7 +67,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         app.Closing += request =>
         {
             request.Held = true;
-            if (hasBegun && !isSure && Friends() is { Length: > 0 } friends) AskForThem(friends);
+            if (HasGuests) AskForThem();
             else loader.onQuit(app.Close);
         };
         loader.initGame();
@@ -80,10 +81,12 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     public event Action? Began;
 
     /// <summary>Whoever closes the game once more while he is asked means it.</summary>
-    void AskForThem(string[] friends)
+    bool HasGuests => hasBegun && !isSure && Friends().Length > 0;
+
+    void AskForThem()
     {
         isSure = true;
-        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["friends_play_here"], string.Join(", ", friends)), app.RequestClose, () => isSure = false);
+        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["friends_play_here"], string.Join(", ", Friends())), app.RequestClose, () => isSure = false);
     }
 
     /// <summary>Gives back what only this game has drawn with.</summary>

@@ -57,6 +57,15 @@ public static class Conditions
         };
     }
 
+    /// <summary>Whatever it costs, some things are sold only during an event, after a quest, or to who has what belongs to them.</summary>
+    public static bool isSold(IFarmFacts farm, ItemRecord item) =>
+        isShown(farm, item) && (item.showIfTask < 1 || farm.isQuestCompleted(item.showIfTask))
+        && (item.pseudoLimited > 0 || item.requiredForSell?.Split(':') is not [var needed, var count] || farm.placed(needed) >= int.Parse(count, CultureInfo.InvariantCulture));
+
+    /// <summary>Some buildings wait until a quest is done, or an event is over.</summary>
+    public static bool mayBeBuilt(IFarmFacts farm, ItemRecord item) =>
+        (item.requiredTaskForMsg < 1 || farm.isQuestCompleted(item.requiredTaskForMsg)) && (string.IsNullOrEmpty(item.requiredEvent) || !farm.isEventActive(item.requiredEvent));
+
     /// <summary>The level that an item needs; an event may lower it while it runs.</summary>
     public static int levelFor(IFarmFacts farm, ItemRecord item)
     {

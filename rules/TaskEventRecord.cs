@@ -42,7 +42,7 @@ public sealed class TaskEventRecord
     /// <summary>What its map promises, like "ribbon_pole:1,gold:5". Without it the last quest says so.</summary>
     [Key("main_rewards")] public string? mainRewards;
 
-    /// <summary>What is other for those who have won it before, one time after the other. Then it begins anew.</summary>
+    /// <summary>What is other for those who have won it before, one time after the other, and then from the first one on.</summary>
     [Key("encores")] public Json encores = Json.empty;
 
     /// <summary>What stands on the farm from its start on.</summary>
@@ -88,11 +88,10 @@ public sealed class TaskEventRecord
     /// <summary>The campaign as it is for somebody who has won it so many times.</summary>
     public TaskEventRecord after(int wins)
     {
-        int encore = wins % (encores.count + 1) - 1;
-        if (encore < 0)
+        if (wins < 1 || encores.count == 0)
             return this;
         var other = (TaskEventRecord)MemberwiseClone();
-        RecordReader.read(other, encores[encore]);
+        RecordReader.read(other, encores[(wins - 1) % encores.count]);
         return other;
     }
 

@@ -23,7 +23,7 @@ static class Relics
             create.set(name, 1);
             string keepsake = written.getText("keepsake");
             addItem(name, Json.obj(
-                ("like", "relic"), ("id", written["id"]), ("requiredLevel", written["level"]), ("icon", written["icon"]), ("iconBigName", $"relics/{name}.png"), ("mainReward", keepsake),
+                ("like", "relic"), ("id", written["id"]), ("requiredLevel", written["level"]), ("requiredDialog", written.getInt("requiredDialog")), ("icon", written["icon"]), ("iconBigName", $"relics/{name}.png"), ("mainReward", keepsake),
                 ("name", written["name"]), ("text", written["text"]), ("states", Json.array(Json.obj(("create", create), ("rewards", written["brings"].clone()))))));
             texts.Add($"{name}:descriptionTextScroll", written["text"], file);
             texts.Add($"{name}:descriptionTextInprogress", written["waiting"], file);

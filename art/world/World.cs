@@ -7,7 +7,7 @@ public static class World
     internal static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         .. Crops.Models(),
-        .. Keepsakes.Models(), .. Encores.Models(), .. SeasonGifts.Models(), .. Relics.Models(), .. Thanks.Models(),
+        .. Keepsakes.Models(), .. Encores.Models(), .. Occasions.Models(), .. SeasonGifts.Models(), .. Relics.Models(), .. Thanks.Models(),
         .. Plants.Models(), .. Farewells.Models(),
         .. Animals.Models(), .. Pets.Models(),
         .. Wildlife.Models(),

@@ -15,6 +15,9 @@ public sealed class DesktopProgram
     public required Action restart { get; init; }
     public required Action close { get; init; }
 
+    /// <summary>Closing it would end somebody else's evening: it names them and asks, and one question is enough.</summary>
+    public Func<bool> asksItself { get; init; } = static () => false;
+
     /// <summary>Opens an address with the system's program for it. Only such addresses come this far as the platform knows.</summary>
     public required Action<Uri> open { get; init; }
     public required Func<bool> isFullScreen { get; init; }

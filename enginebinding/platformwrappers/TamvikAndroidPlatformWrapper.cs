@@ -135,10 +135,7 @@ public sealed class TamvikAndroidPlatformWrapper : PhonePlatformWrapper
     public override void openSupportCenterFromWindow(string windowName, Action? onComplete = null)
     {
         var texts = GameContext.text;
-        sendEmail(
-            texts["support_email_intent_title"], StaticConfig.packageName, GameContext.dynamicConfig.supportEmail ?? StaticConfig.SUPPORT_MAIL, texts["support_email_subject"],
-            string.Format(texts["support_email_template_from_wnd"], texts["uiGameName"], readableUserData, windowName), "log.txt", LogSecrets.mask(GameContext.logKeeper.getFilteredLog()));
-        onComplete?.Invoke();
+        writeToSupport(string.Format(texts["support_email_template_from_wnd"], texts["uiGameName"], readableUserData, windowName), "no_support_address", onComplete);
     }
 
     /// <param name="platform">As the game and its server call the build.</param>

@@ -88,7 +88,11 @@ public class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
             return; // whoever has just asked for a window means that one, and not the whole game
         if (GameContext.windowsManager.activeWindow is null && UIContext.home?.fold() == true)
             return;
-        if (GameContext.windowsManager.activeWindow != null || GameContext.world?.actionManager?.currentAction?.callOff() != true)
+        if (GameContext.windowsManager.activeWindow is null && GameContext.world?.actionManager?.currentAction?.callOff() == true)
+            return;
+        if (GameContext.windowsManager.activeWindow is null && program.asksItself())
+            closeApplication();
+        else
             base.handleBackButtonClick();
     }
 

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using engine.core.actionProcessor;
 using engine.core.ads.wrappers;
 using engine.core.analytics;
 using engine.core.events.args;
@@ -178,24 +179,30 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
         externalInterface.call("show_menu");
         foreach (var (name, act) in new (string, Action<Json>)[]
         {
-            ("setupGameLocale", locale => setupGameLocale(locale.asText())),
-            ("showGiftWindow", _ => GameContext.gameManager.giftManager.openSendGiftFreeWindow(null, null, false)),
-            ("showInviteWindow", _ => social?.showInviteGameInterface(null, ApiManager.INVITE_FROM_IFRAME)),
-            ("showMoneyWindow", _ => payments?.showGamePaymentWindow(PaymentType.PREMIUM_CURRENCY)),
+            ("setupGameLocale", inGame(locale => setupGameLocale(locale.asText()))),
+            ("showGiftWindow", inGame(_ => GameContext.gameManager.giftManager.openSendGiftFreeWindow(null, null, false))),
+            ("showInviteWindow", inGame(_ => social?.showInviteGameInterface(null, ApiManager.INVITE_FROM_IFRAME))),
+            ("showMoneyWindow", inGame(_ => payments?.showGamePaymentWindow(PaymentType.PREMIUM_CURRENCY))),
             ("toggleSound", _ => GameContext.sound.toggleSound()),
             ("toggleMusic", _ => GameContext.sound.toggleMusic()),
-            ("amazonClick", _ => GroupLinkManager.amazonButtonClick()),
+            ("amazonClick", inGame(_ => GroupLinkManager.amazonButtonClick())),
             ("allSoundsOn", _ => GameContext.sound.adsSoundChangeCall(false)),
             ("allSoundsOff", _ => GameContext.sound.adsSoundChangeCall(true)),
         })
             externalInterface.addCallback(name, act);
+
+        // The page is there before the game, which has nothing to show yet.
+        static Action<Json> inGame(Action<Json> act) => news =>
+        {
+            if (GameActionProcessor.instance.isPlaying)
+                act(news);
+        };
     }
 
     private static void setupGameLocale(string locale)
     {
-        // The button is there before the game has words to ask with.
-        if (GameContext.text.getItemFromText("areYouSureChangeLocale", true) is { Length: > 0 } question && locale != "" && locale != GameContext.text.getUserLocale())
-            GameContext.uiContext.askAreYouSure(question, () => GameContext.text.changeGameLocale(locale));
+        if (locale != "" && locale != GameContext.text.getUserLocale())
+            GameContext.uiContext.askAreYouSure(GameContext.text["areYouSureChangeLocale"], () => GameContext.text.changeGameLocale(locale));
     }
 
     /// <summary>The page comes up before the game's sounds and words.</summary>

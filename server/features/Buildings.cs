@@ -23,7 +23,7 @@ public sealed class Buildings : Feature
     /// <returns>What stands there now, if anything.</returns>
     internal static MapObject? Complete(Turn turn, Command command, MapObject it)
     {
-        if (turn.level < turn.variants.requiredLevel(it.Item))
+        if (turn.level < turn.variants.requiredLevel(it.Item) || !Conditions.mayBeBuilt(turn, it.Item))
         {
             turn.TellAll();
             return null;

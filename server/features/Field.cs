@@ -85,9 +85,10 @@ public sealed class Field : Feature
         // What has no price isn't for sale.
         if (!turn.isMakingMaps && !DropKeys.hasList(turn, turn.variants.dropRoot(item), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
         // What was for sale, or had room, when the player took it in hand may be so no more.
-        if (!turn.isMakingMaps && (!DayOffers.IsOn(turn, item) || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item))))
+        bool isSold = DayOffers.IsOn(turn, item) && Conditions.isSold(turn, item);
+        if (!turn.isMakingMaps && (!isSold || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item))))
         {
-            if (!DayOffers.IsOn(turn, item)) turn.Message(DayOffers.IsOver);
+            if (!isSold) turn.Message(DayOffers.IsOver);
             turn.TellAll();
             return;
         }

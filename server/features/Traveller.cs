@@ -277,7 +277,6 @@ public sealed class Traveller : Feature
         if (journey.Type == TravellerRules.BONUS) Add(turn, $"{TravellerRules.BONUS}_{All(turn).Count(other => other.Type == TravellerRules.BONUS) + 1}");
     }
 
-    /// <summary>Nobody watches two films at once.</summary>
     /// <summary>For the rest of a wait, in gold or in what films bring. False when he can't.</summary>
     /// <param name="shown">The field with the seconds that he saw. His clock may differ by some, and the price by a piece of gold.</param>
     static bool Pay(Turn turn, Command command, string shown, long secondsLeft)

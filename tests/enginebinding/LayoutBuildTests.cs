@@ -66,6 +66,16 @@ public sealed class LayoutBuildTests : IDisposable
         Assert.Equal((5, -7, 40, 2, .5f, 0, 1), (sun.x, sun.y, sun.width, sun.scaleX, sun.scaleY, sun.pivotX, sun.pivotY));
     }
 
+    /// <summary>A message at the start would wear snow and a pumpkin.</summary>
+    [Fact]
+    public void WhileNobodyKnowsTheSeasonNoneIsShown()
+    {
+        var view = Build(Json.parse("""
+            { "resourceName": "root", "childs": [{ "resourceName": "WinterSeasonRibbon" }, { "resourceName": "HalloweenSeasonLantern" }, { "resourceName": "SeasonTitle" }] }
+            """))!;
+        Assert.Equal([false, false, true], view.children.Select(child => child.active));
+    }
+
     [Fact]
     public void WithoutOneOfItsPicturesNothingIsBuilt() =>
         Assert.Null(Build(Json.parse("""{ "resourceName": "root", "childs": [{ "resourceName": "a", "type": "image", "assetFile": "/gui/nowhere.png" }] }""")));

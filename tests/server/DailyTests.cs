@@ -259,12 +259,19 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(rich, look(turn => turn.Farm.Purse.toText()));
     }
 
-    /// <summary>He does all that he is asked for, on each day of two months.</summary>
+    /// <summary>He does all that he is asked for, on each day of two months, and it is worth it on a farm of that size.</summary>
     [Theory]
-    [InlineData("DailyDeedsWindow", 1)]
-    [InlineData("WeeklyDeeds", 7)]
-    public void ThereIsAlwaysAnotherList(string window, int days)
+    [InlineData("DailyDeedsWindow", 1, 12)]
+    [InlineData("DailyDeedsWindow", 1, 20)]
+    [InlineData("DailyDeedsWindow", 1, 30)]
+    [InlineData("WeeklyDeeds", 7, 12)]
+    [InlineData("WeeklyDeeds", 7, 30)]
+    public void ThereIsAlwaysAnotherList(string window, int days, int level)
     {
+        look(turn => turn.Farm.Purse["level"] = level);
+        _clock.Move(7 * DAY);
+        play("get_user_data");
+        int worth = _content.Document["game_settings"]["levels"][level].asInt() / 100;
         var seen = new List<int>();
         for (int day = 0; day < 60; day += days)
         {
@@ -283,14 +290,15 @@ public sealed class DailyTests : IDisposable
             });
             Assert.Equal((day, 0), (day, done));
             Assert.DoesNotContain(set, seen.TakeLast(1));
+            Assert.InRange(look(turn => deeds.Sum(deed => turn.GainsOf(_content.Quests[deed].reward, "complete").Where(gain => gain.item == "exp").Sum(gain => gain.count))), worth, 20 * worth);
             seen.Add(set);
             foreach (int deed in deeds) play("task_complete", ("task_ids", $"{deed}"));
             Assert.True(look(turn => new PlayerQuests(turn).Find(deeds[^1])!.isTaskCompleted));
             _clock.Move(days * DAY);
             play("get_user_data");
         }
-        Assert.Empty(look(turn => turn.Farm.Part("compensations")["owed"].keys.ToList()));
-        int all = _content.Quests.Values.Count(quest => quest.window == window && quest.require.All(need => need.getInt("count") <= 12));
+        Assert.Empty(look(turn => turn.Farm.Part("compensations")["owed"].members.Where(owed => owed.Value.getText("mes") == "deedsKeptForYou").ToList()));
+        int all = _content.Quests.Values.Where(quest => quest.window == window && quest.require.All(need => need.getInt("count") <= level)).DistinctBy(quest => quest.qname).Count();
         Assert.Equal(Math.Min(all, seen.Count), seen.Distinct().Count());
     }
 

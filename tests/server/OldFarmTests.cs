@@ -54,5 +54,15 @@ public sealed class OldFarmTests : IDisposable
         Assert.Equal((3, 0, 4), _farms.Work(_farm, turn => ((int)turn.Farm.Amount("film_stub"), turn.Store("storage", 2).getInt("film_stub"), turn.Store("storage", 2).getInt("product_bread"))));
     }
 
+    /// <summary>Friends' parcels for the winter park once came to the farm.</summary>
+    [Fact]
+    public void WhatIsOfUseInTheParkOnlyLiesThere()
+    {
+        _farms.Work(_farm, turn => (turn.Store("storage", 0)["fir_timber"], turn.Store("storage", 14)["fir_timber"], turn.Store("storage", 0)["wheat"]) = (3, 2, 4));
+        Return();
+        Return();
+        Assert.Equal((0, 5, 4), _farms.Work(_farm, turn => (turn.Store("storage", 0).getInt("fir_timber"), turn.Store("storage", 14).getInt("fir_timber"), turn.Store("storage", 0).getInt("wheat"))));
+    }
+
     private void Return() => _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = $"1.{++_batches}" }));
 }

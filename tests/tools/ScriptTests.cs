@@ -22,7 +22,7 @@ public class ScriptTests
     public void LinesAreRecognised(string text, string pattern, params string[] values)
     {
         var line = new Script("a.stage", ["# first", "", "  " + text]).Lines.Single();
-        Assert.Equal((3, pattern), (line.Number, line.Kind.Pattern));
+        Assert.Equal(("a.stage:3", pattern), (line.Place, line.Kind.Pattern));
         Assert.Equal(values, line.Values);
     }
 
@@ -32,4 +32,26 @@ public class ScriptTests
     [InlineData("tap a b")]
     public void SlipsNameTheirPlace(string text) =>
         Assert.StartsWith("a.stage:2: expected ", Assert.Throws<FormatException>(() => new Script("a.stage", ["restart", text])).Message);
+
+    /// <summary>What several scripts have in common is written once, and says where it was included.</summary>
+    [Fact]
+    public void PartsTakeTheWordsOfTheirLine()
+    {
+        string folder = Directory.CreateTempSubdirectory("script").FullName, script = Path.Combine(folder, "a.stage");
+        try
+        {
+            string parts = Directory.CreateDirectory(Path.Combine(folder, "parts")).FullName;
+            File.WriteAllText(Path.Combine(parts, "shop.lines"), "# $1 is a price\ninclude card $1\nwait $2");
+            File.WriteAllText(Path.Combine(parts, "card.lines"), "click $1\nanswer till {\"$text\":\"{0}\"}");
+            File.WriteAllText(Path.Combine(parts, "round.lines"), "include round");
+            var lines = new Script(script, ["restart", "include shop \"10 votes\" 2"]).Lines;
+            Assert.Equal(["restart", "click \"10 votes\"", "answer till {\"$text\":\"{0}\"}", "wait 2"], lines.Select(line => line.Text));
+            Assert.Equal($"{script}:2, {Path.Combine(parts, "shop.lines")}:3", lines[^1].Place);
+            foreach (string slip in (string[])["include nothing", "include round"]) Assert.Throws<FormatException>(() => new Script(script, [slip]));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
 }

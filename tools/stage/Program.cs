@@ -36,6 +36,7 @@ if (files.Count == 0 || files.Contains("--help"))
 
         """);
     foreach (var kind in LineKinds.All) Console.WriteLine($"  {kind.Pattern}");
+    Console.WriteLine($"  {Script.Include}");
     Console.WriteLine("  # comment");
     return files.Count == 0 ? 1 : 0;
 }
@@ -92,7 +93,7 @@ Failure? Play(string file, TextWriter output, Programs? shared)
     {
         var script = new Script(file);
         using (stage = new(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file)), home, output, shared) { IsUnseen = quick })
-            return stage.Play(script) is { } end ? Failed($"{file}:{end.Line.Number}: {end.Miss}") : null;
+            return stage.Play(script) is { } end ? Failed($"{end.Line.Place}: {end.Miss}") : null;
     }
     catch (FormatException error)
     {

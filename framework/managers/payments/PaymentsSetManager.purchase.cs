@@ -39,6 +39,7 @@ public abstract partial class PaymentsSetManager
         if (GameContext.apiManager.payments is not { initialized: true })
         {
             logger.warn("Payment api is not initialized. Can not invoke SET ITEM");
+            GameContext.uiContext.showMessage(GameContext.text["msgPaymentFailed"]);
             return;
         }
         queue(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, new URLVariables { [ITEM] = item.itemName });

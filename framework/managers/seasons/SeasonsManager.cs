@@ -17,6 +17,9 @@ public class SeasonsManager
     public const string VALENTINES_SEASON_NAME = "ValentinesSeason";
     public const string HALLOWEEN_SEASON_NAME = "HalloweenSeason";
 
+    private static readonly string[] MARKERS =
+        [WINTER_SEASON_NAME, SPRING_SEASON_NAME, SUMMER_SEASON_NAME, AUTUMN_SEASON_NAME, VALENTINES_SEASON_NAME, HALLOWEEN_SEASON_NAME];
+
     private const string WINTER = "winter_season";
     private const string SPRING = "spring_season";
     private const string VALENTINES = "valentines_season";
@@ -99,6 +102,10 @@ public class SeasonsManager
         iconPathForNetwork.exists && IconHelper.iconPathByNetwork(iconPathForNetwork) is { Length: > 0 } path ? path : iconName;
 
     // ---- elements and parts of models ----
+
+    /// <summary>Before the game has begun nobody knows the season, and none is shown.</summary>
+    public static bool isShown(string name) =>
+        GameContext.gameManager?.seasonsManager is { } seasons ? seasons.checkSeasonGUI(name) : !name.Contains("Season") || !Array.Exists(MARKERS, name.Contains);
 
     /// <summary>Whether an element of the interface is for now: false when its name speaks of a season that isn't running.</summary>
     public virtual bool checkSeasonGUI(string name)

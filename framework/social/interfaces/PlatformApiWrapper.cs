@@ -264,17 +264,25 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     public virtual void handlePositiveFeedBack() => logger.warn("handling positive feedback is not implemented  for " + name);
     public virtual void handleNegativeFeedBack() => logger.warn("handling negative feedback is not implemented  for " + name);
 
+    /// <param name="additionalText">A complaint about somebody. It has reached the server already.</param>
     public virtual void openSupportCenter(Action? onComplete = null, string? additionalText = null)
+    {
+        var texts = GameContext.text;
+        writeToSupport(
+            string.Format(texts["support_email_template"], texts["uiGameName"], readableUserData) + additionalText,
+            additionalText == null ? "no_support_address" : "chat_report_thanks", onComplete);
+    }
+
+    /// <param name="withoutAddress">The key of what the player hears then: a letter to nobody would only open a program.</param>
+    protected void writeToSupport(string body, string withoutAddress, Action? onComplete)
     {
         var texts = GameContext.text;
         string receiver = GameContext.dynamicConfig.supportEmail ?? StaticConfig.SUPPORT_MAIL;
         if (receiver == "")
         {
-            // A letter to nobody would only open a program. A complaint has reached the server already.
-            GameContext.uiContext.showMessage(texts[additionalText == null ? "no_support_address" : "chat_report_thanks"], null, onComplete);
+            GameContext.uiContext.showMessage(texts[withoutAddress], null, onComplete);
             return;
         }
-        string body = string.Format(texts["support_email_template"], texts["uiGameName"], readableUserData) + additionalText;
         sendEmail(
             texts["support_email_intent_title"], StaticConfig.packageName, receiver,
             texts["support_email_subject"], body, "log.txt", LogSecrets.mask(GameContext.logKeeper.getFilteredLog()));

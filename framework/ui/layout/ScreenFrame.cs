@@ -1,3 +1,5 @@
+using engine.core.managers.seasons;
+
 namespace engine.core.ui.layout;
 
 /// <summary>
@@ -74,7 +76,7 @@ public sealed class ScreenFrame(IZephObject layout)
     public void align()
     {
         foreach (var trim in _trims)
-            trim.active = GameContext.gameManager?.seasonsManager?.checkSeasonGUI(trim.name) != false;
+            trim.active = SeasonsManager.isShown(trim.name);
         foreach (var place in _places)
         {
             UiLayoutHelper.alignElementPosition(place.element, place.side, place.edge, place.x, place.y);

@@ -1,3 +1,5 @@
+using engine.core.managers.seasons;
+
 namespace engine.core.ui.managers;
 
 /// <summary>
@@ -101,7 +103,7 @@ public class GuiBuildManager
         view.y = node.getFloat("y");
         view.width = node.getFloat("width");
         view.height = node.getFloat("height");
-        view.active = !needRestoreVisibility || node.getBool("active");
+        view.active = (!needRestoreVisibility || node.getBool("active")) && (!gameIsActive || SeasonsManager.isShown(name));
         var (scaleX, scaleY, scaleZ) = numbers(node.getText("scale"), 1);
         view.setScale(scaleX, scaleY, scaleZ);
         var (pivotX, pivotY, _) = numbers(node.getText("pivot"), 0.5f);

@@ -195,7 +195,7 @@ public sealed class DailyDeedsWindow : FramedWindow
     private void onDailyTick(long seconds)
     {
         if (tick(seconds, _dailyDeedsTimer, _dailyTimer))
-            timerForMessage = _dailyTimer.text;
+            timerForMessage = _dailyTimer.text.Trim();
     }
 
     private void onWeeklyTick(long seconds) => tick(seconds, _weeklyDeedsTimer, _weeklyTimer);
@@ -239,5 +239,6 @@ public sealed class DailyDeedsWindow : FramedWindow
     private static void openRates() => GameContext.gameManager.rateManager?.openRateWindow(GameContext.gameManager.rateManager.itemOf(RATE));
 
     private void askForNewTasks() => MessageBoxUtil.showAsk(
-        StringHelper.TryFormat(GameContext.text["hiddenResetTasks"], timerForMessage), GameContext.text["btnYes"], () => hidden.resetTasks(), GameContext.text["btnNo"]);
+        $"{StringHelper.TryFormat(GameContext.text["hiddenResetTasks"], timerForMessage)}\n{LanguageHelper.inGems(hidden.costResetTasks)}", GameContext.text["btnYes"], () => hidden.resetTasks(),
+        GameContext.text["btnNo"], isStillAsked: () => hidden.canResetTasks);
 }

@@ -194,9 +194,12 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
             enqueue(LarkmoorCommand.HIDDEN_COMPLETE_COMMON_TASK);
     }
 
+    /// <summary>Almost everything is found.</summary>
+    public bool canResetTasks => commonTask is { isCompleted: true } || countCompleteTasks >= DONE_FOR_RESET;
+
     public void resetTasks()
     {
-        if (GameContext.gameManager.userManager.player.premium >= costResetTasks && (commonTask is { isCompleted: true } || countCompleteTasks >= DONE_FOR_RESET))
+        if (GameContext.gameManager.userManager.player.premium >= costResetTasks && canResetTasks)
             enqueue(LarkmoorCommand.HIDDEN_RESET_TASKS);
     }
 

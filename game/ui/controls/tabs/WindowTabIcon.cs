@@ -13,6 +13,9 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
     private const float IMAGE_ABOVE = 12;
     private const float TEXT_BELOW = -24;
 
+    /// <summary>Beside the text, on both sides together.</summary>
+    private const float ROUNDED = 24;
+
     [Element("anchor_image")] private readonly IZephObject imageAnchor = null!;
     [Element("hud_red_badge")] private readonly IZephObject redNotificationIcon = null!;
     [Element("hud_red_badge/items_number_text")] private readonly ITextFieldZephObject redNotificationText = null!;
@@ -49,11 +52,13 @@ public class WindowTabIcon : LarkmoorWindowSimpleTabIcon
         winTabsOffText.x = winTabsSelectText.x;
     }
 
-    /// <summary>The text keeps its width beside the picture, and shrinks to it.</summary>
+    /// <summary>The text keeps its width beside the picture, and shrinks to it. Below the picture it has the tab's.</summary>
     protected override void resizeContent()
     {
         float width = winTabsOffText.width;
         base.resizeContent();
+        if (winTabsOff.height >= IMAGE_ABOVE_FROM)
+            width = winTabsOff.width - ROUNDED;
         winTabsSelectText.width = winTabsOffText.width = width;
     }
 

@@ -135,6 +135,7 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
         int index = _index;
         MessageBoxUtil.showAsk(
             StringHelper.TryFormat(GameContext.text[goal.hasBarnType ? "msgBarnUnlockFor" : "msgUnlockFor"], price),
-            GameContext.text["btnYes"], () => task.unlockGoal(index), GameContext.text["btnNo"]);
+            GameContext.text["btnYes"], () => task.unlockGoal(index), GameContext.text["btnNo"],
+            isStillAsked: () => !task.isReadyGoal(index));
     }
 }

@@ -1,0 +1,58 @@
+using larkmoor.server;
+using larkmoor.server.features;
+
+namespace larkmoor.tests;
+
+/// <summary>What the server thinks up for the traveller, and where it puts it on her map.</summary>
+public sealed class JourneyTests() : SeveralFarms(1)
+{
+    private const double GOLDEN_MINUTES = 8 * 60;
+
+    private string _farm => _all[0];
+
+    /// <summary>Whoever reads of it an hour later can still make it.</summary>
+    [Fact]
+    public void WhatAGoldenOrderAsksForIsMadeInHalfOfItsTime()
+    {
+        _farms.LayOut(_farm, KeptFarms.Latest(30));
+        double longest = _farms.Work(_farm, turn =>
+        {
+            foreach (string item in turn.Store("storage", 0).keys.ToList())
+                turn.Store("storage", 0).remove(item);
+            var pace = new Pace(turn);
+            double found = 0;
+            for (int i = 0; i < 300; i++)
+            {
+                var order = new PackingList(turn).Invent(2, false, []);
+                var quest = new PlayerQuests(turn).Find(order.getInt("task"))!;
+                if (order.has("golden") && quest.Goals[0].hasBarnType)
+                    found = Math.Max(found, pace.Minutes(turn.Item(quest.Goals[0].className!), quest.Goals[0].count));
+                Quests.Withdraw(turn, quest.record.id);
+            }
+            return found;
+        });
+        Assert.InRange(longest, 1, GOLDEN_MINUTES / 2);
+    }
+
+    /// <summary>However many extra journeys there have been.</summary>
+    [Fact]
+    public void EachJourneyHasAPlaceOfItsOwnOnTheMap()
+    {
+        string season = _farms.Work(_farm, turn => turn.Content.Settings["traveller_seasons"].keys.First());
+        _farms.Work(_farm, turn => turn.Farm.Part("traveller").set("state", 10).set("announced", true).set("season", season).set("until", turn.Now));
+        play(_farm, "traveller_start", ("season_id", season));
+        for (int extra = 1; extra <= 12; extra++)
+        {
+            string journey = $"bonus_{extra}";
+            _farms.Work(_farm, turn =>
+            {
+                var all = turn.Farm.Part("traveller")["expeditions"];
+                int[] places = [.. all.members.Where(one => !one.Key.StartsWith("bonus") || one.Key == journey).Select(one => one.Value.getInt("place"))];
+                Assert.Equal(places.Distinct(), places);
+                all[journey].set("state", Expedition.Away).set("until", 0);
+                turn.Farm.Part("traveller")["current"] = journey;
+            });
+            play(_farm, "expedition_finish");
+        }
+    }
+}
