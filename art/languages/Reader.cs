@@ -12,6 +12,9 @@ static partial class Reader
     /// <summary>A shorter text may well be the same in both languages.</summary>
     const int LongestAlike = 12;
 
+    /// <summary>Latvian quotes „so”, Japanese 「so」 and the others «so».</summary>
+    static string ForeignQuotes(string locale) => locale == "lv_LV" ? "\"«»" : "\"„";
+
     public static IEnumerable<string> Read(string locale, SourceText source, string text)
     {
         var (asked, given) = (Signs(source.English), Signs(text));
@@ -20,8 +23,10 @@ static partial class Reader
         int forms = text.Contains("[sex:") ? 1 : text.Split('|').Length, needed = NameForms.AreAskedFor(source.English) ? NameForms.In(locale) : 1;
         if (forms != needed) yield return $"{forms} forms, not {needed}";
         else if (needed > 1 && text.Split('|').Any(string.IsNullOrWhiteSpace)) yield return "an empty form";
+        if (text.IndexOfAny(ForeignQuotes(locale).ToCharArray()) is >= 0 and var at) yield return $"{text[at]} isn't a quotation mark of this language";
         if (text == source.English && text.Length > LongestAlike && text.Contains(' ') && source.Russian != text) yield return "still English";
         if (locale is "ja_JP" or "ar_DZ" && Latin().Matches(Sign().Replace(text, "")).FirstOrDefault(word => word.Value != "OK" && !source.Russian.Contains(word.Value)) is { } latin) yield return $"\"{latin.Value}\" in Latin letters";
+        if (locale == "lv_LV" && IsGoal(source) && !Duty().IsMatch(text)) yield return "a goal says what has to be done, as \"Jāsavāc olas\" does";
         if (text.Contains("[sex:") && !source.Told.Any(told => told.asText().Contains("[sex:")) && !IsSpoken(source)) yield return "\"[sex:\" is shown as it is written: say it without";
         foreach (string slip in Proofreader.Read("it", things.Aggregate(text, (left, thing) => left.Replace(thing, "X")), source.File)) yield return slip;
     }
@@ -30,9 +35,13 @@ static partial class Reader
     static bool IsSpoken(SourceText source) =>
         (source.Thing.StartsWith("tasks ", StringComparison.Ordinal) && source.Field is "text" or "done" or "ahead") || source.Feature == "dialogs" || source.Thing == "tutorArchieLetterText";
 
+    static bool IsGoal(SourceText source) =>
+        source.Field.EndsWith("goal text", StringComparison.Ordinal) || (source.Thing.StartsWith("verbs ", StringComparison.Ordinal) && !source.Field.EndsWith("tip", StringComparison.Ordinal));
+
     static HashSet<string> Signs(string text) => [.. Placeholder().Matches(text).Select(sign => things.Contains(sign.Value) ? things[0] : sign.Value)];
 
     [GeneratedRegex(@"\{\w+\}")] private static partial Regex Placeholder();
     [GeneratedRegex(@"\{\w+\}|\[sex:|\\n")] private static partial Regex Sign();
+    [GeneratedRegex(@"\b[Jj]ā\p{Ll}")] private static partial Regex Duty();
     [GeneratedRegex("[A-Za-z]{2,}")] private static partial Regex Latin();
 }
