@@ -39,6 +39,7 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
             var former = field;
             field = value;
             former?.LoseFocus();
+            if (field != value) return; // who has heard of it lets the player write on
             value?.GainFocus(host);
             if (value == null) host.Write(null);
         }
@@ -122,7 +123,8 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
         if (happened.Key is Key.LeftShift or Key.RightShift) shift = down;
         if (happened.Key is Key.LeftControl or Key.RightControl or Key.LeftCommand or Key.RightCommand) control = down;
         if (Focus == null || !down) return Focus != null;
+        bool isLeft = happened.Key == Key.Escape && Focus.IsBlank; // there is nothing to take back in it, so that the key is meant for more
         if (!Focus.TakeKey(happened.Key, shift, control)) Focus = null;
-        return true;
+        return !isLeft;
     }
 }

@@ -11,6 +11,9 @@ public partial class TextField
 
     bool HasSelection => Caret != Anchor;
 
+    /// <summary>Nothing stands in it, nor did before.</summary>
+    internal bool IsBlank => Text.Length + original.Length + composed.Length == 0;
+
     internal void GainFocus(ITextHost host)
     {
         (this.host, original, IsEntered) = (host, Text, false);

@@ -35,6 +35,31 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void WhoeverHearsOfALineCanLetThePlayerWriteTheNext()
+    {
+        field.Submitted += _ =>
+        {
+            field.Text = "";
+            screen.Router.Focus = field;
+        };
+        screen.Type("one");
+        screen.Key(Key.Enter);
+        screen.Type("two");
+        Assert.Equal(("two", true), (field.Text, field.Focused));
+    }
+
+    /// <summary>Escape closes the window around a field in which nothing was written.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("x", true)]
+    public void EscapeIsTakenByWhoHasSomethingToTakeBack(string written, bool isTaken)
+    {
+        screen.Type(written);
+        Assert.Equal(isTaken, screen.Router.Take(new(InputKind.KeyDown) { Key = Key.Escape }));
+        Assert.False(field.Focused);
+    }
+
+    [Fact]
     public void TheClipboardTakesAndGives()
     {
         screen.Type("one two");

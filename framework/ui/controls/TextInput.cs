@@ -70,8 +70,11 @@ public class TextInput
     private void clearAndWrite()
     {
         clear();
-        GameContext.uiSettings?.writeInto(textField);
+        write();
     }
+
+    /// <summary>What the player types goes in here from now on.</summary>
+    public void write() => GameContext.uiSettings?.writeInto(textField);
 
     private void onTyped(string typed)
     {

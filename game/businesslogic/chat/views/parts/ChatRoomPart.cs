@@ -62,7 +62,11 @@ public abstract class ChatRoomPart : WindowPart
         _chatContentView.height = CHAT_CONTENT_BOTTOM_PADDING;
         _scrollBar.init(_chatContentView, _chatMaskContainerView, _chatScrollbarView, onScroll: lookForEnd);
         _inputMessageText = new TextInput(_inputTextView, _placeholderView);
-        _inputMessageText.onEnter += _ => talk(onMessageSend);
+        _inputMessageText.onEnter += _ =>
+        {
+            talk(onMessageSend);
+            _inputMessageText.write(); // one line follows another
+        };
         setup(_stickersButtonView, onOpenCloseStickersWindowHandler);
         setup(_chatIdButtonView, onIdSend);
         setup(_sendMessageButtonView, onMessageSend);
