@@ -61,7 +61,7 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task WhatAPhoneIsReachedByIsKept()
     {
         Assert.Equal("ok", (await Ask("update_credentials", ("method", "device_id"), ("uid", "guest"), ("secret", "secret"), ("credentials", "a token"))).getText("result"));
-        Assert.Equal("a token", _server.Farms.Look(_farm).Part("devices").getText("device_id"));
+        Assert.Equal("a token", _server.Farms.Work(_farm, turn => turn.Farm.Part("devices").getText("device_id")));
     }
 
     /// <summary>The support's way in opens for whom somebody outside knows, and a player's identity doesn't fit there.</summary>
