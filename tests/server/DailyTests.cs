@@ -164,6 +164,32 @@ public sealed class DailyTests : IDisposable
         string offer() => look(turn => turn.Content.Items.byName.Values.Single(item => item.isTimeOffer && server.features.DayOffers.EndOf(turn, item, turn.Now) != null).itemName);
     }
 
+    /// <summary>A campaign that asks for bunting is over before its next turn.</summary>
+    [Fact]
+    public void WhatAQuestWantsIsSoldEveryDay()
+    {
+        Assert.InRange(daysOnSale(), 1, 3);
+        string told = look(turn =>
+        {
+            var quests = new PlayerQuests(turn);
+            quests.Start(quests.Find(1126)!);
+            return string.Join(' ', turn.Told);
+        });
+        Assert.Contains("shop_manager_data", told);
+        Assert.Equal(12, daysOnSale());
+
+        int daysOnSale()
+        {
+            int count = 0;
+            for (int day = 0; day < 12; day++)
+            {
+                count += look(turn => server.features.DayOffers.IsOn(turn, turn.Item("flags")) ? 1 : 0);
+                _clock.Move(DAY);
+            }
+            return count;
+        }
+    }
+
     [Fact]
     public void AChestWaitsOverMidnightAndPaysOnce()
     {
