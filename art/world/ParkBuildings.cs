@@ -393,15 +393,15 @@ static partial class ParkBuildings
         s.Lathe(Ink, new(.66f, .12f, 0), [new(0, 0), new(.34f, 0), new(.34f, .04f), new(0, .04f)], .01f, new(0, 0, -90), 14);
         foreach (int side in new[] { -1, 1 }) s.Box(Snow, new(0, 1.24f, side * .32f), new(1.7f, .12f, .6f), .06f, new(side * 40, 0, 0), 2);
         var dog = new Shapes(); // he looks out, and has been waiting
-        dog.Ball(Cream, new(0, .3f, 0), new Vector3(.2f, .3f, .2f), default, 12);
-        dog.Ball(Cream, new(.1f, .68f, 0), .2f, 12);
-        dog.Ball(Caramel, new(.26f, .64f, 0), new Vector3(.12f, .09f, .11f), default, 8);
+        dog.Ball(Caramel, new(0, .3f, 0), new Vector3(.2f, .3f, .2f), default, 12);
+        dog.Ball(Caramel, new(.1f, .68f, 0), .2f, 12);
+        dog.Ball(Cream, new(.26f, .64f, 0), new Vector3(.12f, .09f, .11f), default, 8);
         dog.Ball(Eye, new(.38f, .67f, 0), .045f, 6);
         foreach (int side in new[] { -1, 1 })
         {
-            dog.Ball(Caramel, new(.04f, .68f, side * .2f), new Vector3(.08f, .17f, .06f), new(side * 14, 0, 0), 8);
+            dog.Ball(Bark, new(.04f, .68f, side * .2f), new Vector3(.08f, .17f, .06f), new(side * 14, 0, 0), 8);
             dog.Ball(Eye, new(.27f, .74f, side * .08f), .03f, 5);
-            dog.Tube(Cream, .07f, .07f, [new(.14f, .3f, side * .09f), new(.18f, 0, side * .09f)], 7);
+            dog.Tube(Caramel, .07f, .07f, [new(.14f, .3f, side * .09f), new(.18f, 0, side * .09f)], 7);
         }
         dog.Lathe(Comb, new(.03f, .47f, 0), [new(.12f, 0), new(.2f, .01f), new(.2f, .08f), new(.12f, .08f)], .02f, sides: 10);
         s.Add(dog, new(.95f, 0, -.15f), -30, 1.05f);

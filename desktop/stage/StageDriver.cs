@@ -244,7 +244,12 @@ public sealed class StageDriver : IDisposable
         if (game.Canvas is not { } canvas || ElementFinder.Find(canvas, name) is not { } element || Bubbles is not { } bubbles) return No("no such element");
         bool isSpokenOver = new[] { "Bubble", "ContainerAvatar" }.Any(part =>
             ElementFinder.Find(canvas, $"TutorialWindowRoot/{part}") is { } speaker && ElementFinder.IsInSight(speaker) && ElementFinder.Overlap(speaker, element));
-        return !ElementFinder.IsInSight(element) ? No("it hidden") : isSpokenOver || ElementFinder.CoversPartOf(bubbles, element) ? No("a bubble over it") : Yes;
+        if (!ElementFinder.IsInSight(element)) return No("it hidden");
+        if (isSpokenOver || ElementFinder.CoversPartOf(bubbles, element)) return No("a bubble over it");
+        // What stands over an object lies beneath the buttons at the edges of the screen.
+        bool isUnderButton = ElementFinder.Find(canvas, $"actionTooltips/{name}") != null
+            && canvas.Hit(ElementFinder.Middle(element)) is { } met && ElementFinder.Find(canvas, $"gui/{met.Name}") == met;
+        return isUnderButton ? No("a button over it") : Yes;
     }
 
     string[] IsWithin(string name, string frame) =>

@@ -25,7 +25,9 @@ public sealed class PlayerQuests : IQuestBook
     /// <summary>The records of invented quests, by number, and the last number that was given.</summary>
     Json Invented => turn.Farm.Part("invented_quests");
 
-    public IEnumerable<PlayerQuest> Active => Running.keys.ToArray().Select(id => Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask);
+    /// <summary>Of the others there are hundreds, and every command asks.</summary>
+    public IEnumerable<PlayerQuest> Active => Running.keys.ToArray().Where(id => Running[id].getBool("active"))
+        .Select(id => Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask);
 
     /// <summary>Those that begin when something has happened often enough.</summary>
     public IEnumerable<PlayerQuest> Waiting => turn.Content.AwaitingEvents.Select(Find).OfType<PlayerQuest>().Where(quest => !quest.isActiveTask && !quest.isTaskCompleted);

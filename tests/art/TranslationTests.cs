@@ -49,6 +49,13 @@ public class TranslationTests
     [InlineData("lv_LV", "Bread|loaf|loaves|loaves", "Maize|maize|maizes", 1)]
     [InlineData("ja_JP", "Harvest {things}", "{kind}を{count}個収穫する", 0)]
     [InlineData("ja_JP", "Ted has a plan", "Tedには計画がある", 1)]
+    [InlineData("es_ES", "Take it!", "¡Cógelo!", 1)]
+    [InlineData("es_ES", "Gather it!", "¡Recógelo!", 0)]
+    [InlineData("es_ES", "Really?", "De verdad?", 1)]
+    [InlineData("fr_FR", "He says: \"Soon!\"", "Il dit : «\u00A0Bientôt !\u00A0»", 0)]
+    [InlineData("fr_FR", "He says: \"Soon!\"", "Il dit : « Bientôt ! »", 1)]
+    [InlineData("fr_FR", "Soon!", "Bientôt!", 1)]
+    [InlineData("fr_FR", "Cousin Alwin was late.", "Cousin Alwin était en retard.", 1)]
     [InlineData("ar_DZ", "Your ID", "ID شما", 0)]
     public void What_a_translator_overlooks_is_named(string locale, string english, string translated, int slips) =>
         Assert.Equal(slips, Reader.Read(locale, Source(english, "x", "ID по-русски"), translated).Count());
