@@ -80,7 +80,7 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
         yield return of(LarkmoorWindowProvider.RateWindow, RateManager.paramRateItemId, LarkmoorRateManager.instance.rateItems);
         yield return of(LarkmoorWindowProvider.FactoryWindow, "target", standing<FactoryBase>().OrderBy(workshop => workshop.factoryCraftItemsData.Count));
         yield return of(LarkmoorWindowProvider.CustomizeWindow, "target", standing<ObjectBase>().Where(thing => thing.customizeSkins is { Count: > 1 }).OrderBy(thing => thing.customizeSkins!.Count));
-        yield return of(LarkmoorWindowProvider.TravellerPrepareWindow, TravellerExpeditionWindowData.EXPEDITION_PARAM_NAME, ExpeditionManager.instance.expeditionsData.OrderBy(journey => journey.expeditionItem.getRewards().Count));
+        yield return of(LarkmoorWindowProvider.TravellerPrepareWindow, TravellerExpeditionWindowData.EXPEDITION_PARAM_NAME, ExpeditionManager.instance.expeditionsData.OrderBy(journey => journey.expeditionItem.isPreparing ? 0 : journey.expeditionItem.getRewards().Count)); // the cards of its basket keep their place while no other has any;
         yield return of(LarkmoorWindowProvider.EditUnionNameAndDescriptionWindow, "type", [EditWindowType.EDIT_UNION_NAME_TYPE, EditWindowType.EDIT_UNION_DESCRIPTION_TYPE]);
 
         static IEnumerable<T> standing<T>() where T : ObjectBase => GameContext.world.objects.objects.Values.OfType<T>().DistinctBy(thing => thing.itemName);

@@ -336,6 +336,33 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(1, look(turn => turn.Farm.Part("film_offers")["counted"].getInt("cinema_parcel")));
     }
 
+    /// <summary>His program hears when the next one pays, so that he sees none for nothing.</summary>
+    [Fact]
+    public void WhoHasSeenTheFilmsOfADayHearsWhenThereAreMore()
+    {
+        int most = _content.Settings["rewarded_videos"].getInt("most_a_day"), pause = _content.Settings["rewarded_videos"]["config"].getInt("view_delay_sec");
+        string answer = "";
+        for (int i = 1; i <= most * 2 && !answer.Contains("<rewarded_video_manager_data"); i++)
+        {
+            _clock.Move(pause + 1);
+            film("hud");
+            Assert.Equal(i, seen());
+            answer = play("rewarded_video_receive_reward", ("reward_id", $"{i}"));
+        }
+        int all = seen();
+        Assert.True(all >= most);
+        long next = long.Parse(System.Text.RegularExpressions.Regex.Match(answer, @"\Wlat\W+(\d+)").Groups[1].Value) + pause;
+        Assert.True(next - look(turn => turn.Now) / 1000 > 2 * pause);
+        _clock.Move(pause + 1);
+        film("hud");
+        Assert.Equal(all, seen());
+        _clock.Move(next - look(turn => turn.Now) / 1000 + 1);
+        film("hud");
+        Assert.Equal(all + 1, seen());
+
+        int seen() => look(turn => turn.Farm.Part("films").getInt("number"));
+    }
+
     [Fact]
     public void AFilmForAThingBringsWhatLiesReadyInIt()
     {
