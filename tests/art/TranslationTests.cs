@@ -32,7 +32,7 @@ public class TranslationTests
 
         Assert.Empty(faults);
         Assert.Equal(["Construye el molino", "Construis le moulin", "Costruisci il mulino", "風車を建てる"], new[] { "es_ES", "fr_FR", "it_IT", "ja_JP" }.Select(locale => Goal(locale, 0)));
-        Assert.Equal(["Ten 21 zanahorias", "Jāsagādā 21 burkāns", "21本のニンジンを用意する"], new[] { "es_ES", "lv_LV", "ja_JP" }.Select(locale => Goal(locale, 1)));
+        Assert.Equal(["Ten 21 zanahorias", "Jāsagādā 21 burkāns", "ニンジンを21本用意する"], new[] { "es_ES", "lv_LV", "ja_JP" }.Select(locale => Goal(locale, 1)));
         Assert.Equal("Molino", texts.Table("es_ES").getText("mill:description"));
     }
 
