@@ -21,7 +21,7 @@ sealed class Campaigns(Texts texts)
     {
         var campaign = Json.obj(("name", name));
         string places = written.getText("places", "0");
-        var brings = Json.obj([.. written["brings"].members.Concat(written["brings once"].members).Select(gain => (gain.Key, gain.Value.clone()))]);
+        var brings = Json.obj([.. written["brings once"].members.Concat(written["brings"].members).Select(gain => (gain.Key, gain.Value.clone()))]);
         string? before = null;
         foreach (var (step, quest) in written["steps"].members)
         {

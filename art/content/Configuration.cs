@@ -58,6 +58,7 @@ public sealed class Configuration
         });
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
+        Deeds.Grow(Document["tasks_by_id"], (larger, deed) => origins.TryAdd(larger, origins[deed]));
         seasons?.Remark();
         Quests.PutInFront(Document["tasks_by_id"], story);
         AddIndexes();

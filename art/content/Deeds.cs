@@ -9,7 +9,7 @@ namespace larkmoor.art.content;
 /// </summary>
 static class Deeds
 {
-    const string Weekly = "WeeklyDeeds";
+    const string Daily = "DailyDeedsWindow", Weekly = "WeeklyDeeds";
 
     /// <param name="addQuest">Takes a quest that is still written as one tells it.</param>
     /// <param name="addPicture">Takes the picture of a deed by its name.</param>
@@ -35,7 +35,55 @@ static class Deeds
         names.add(Json.obj(("type", "task"), ("action", "completed"), ("count", id + 1)));
         names.add(Json.obj(("type", "event"), ("action", "task_tick")));
         addQuest(name, Json.obj(
-            ("id", id), ("window", written["window"]), ("autoStart", false), ("withTickTask", true), ("level", written["level"]), ("goal", names), ("reward", Reward(written["brings"]))));
+            ("id", id), ("window", written["window"]), ("autoStart", false), ("withTickTask", true), ("level", written["level"]), ("after", written.getText("after")), ("goal", names),
+            ("reward", Reward(written["brings"]))));
+    }
+
+    /// <summary>
+    /// What fills an evening on a small farm is done in a minute on a large one, and paid with what lies in its pockets. So each set comes in
+    /// several sizes, which share their texts: more beds and animals, and more for it. What grows wild isn't more there.
+    /// </summary>
+    static readonly (int Level, int Times, int Coins, int Stars)[] sizes = [(13, 2, 3, 4), (21, 2, 4, 6), (30, 3, 4, 8)];
+
+    /// <summary>The numbers of the larger ones begin so far behind those of the written ones.</summary>
+    const int BetweenSizes = 200;
+
+    /// <param name="quests">All quests, as the game reads them.</param>
+    /// <param name="isLike">Hears of what a quest is another size.</param>
+    public static void Grow(Json quests, Action<string, string> isLike)
+    {
+        foreach (var (name, set) in quests.members.Where(quest => quest.Value.getText("window") is Daily or Weekly && LevelOf(quest.Value) < sizes[0].Level).ToArray())
+        {
+            var numbers = set["goal"].Where(goal => goal.getText("type") == "task").Select(goal => goal.getInt("count")).Append(set.getInt("id")).ToHashSet();
+            var parts = quests.members.Where(quest => numbers.Contains(quest.Value.getInt("id"))).ToArray();
+            for (int i = 0; i < sizes.Length; i++)
+            {
+                foreach (var (part, quest) in parts)
+                {
+                    string larger = $"{part}_{sizes[i].Level}";
+                    quests.set(larger, Grown(quest, sizes[i], (i + 1) * BetweenSizes));
+                    isLike(larger, part);
+                }
+            }
+        }
+    }
+
+    static int LevelOf(Json quest) => quest["require"].FirstOrDefault(IsLevel)?.getInt("count") ?? 0;
+
+    static bool IsLevel(Json requirement) => requirement.getText("className") == "level";
+
+    static Json Grown(Json quest, (int Level, int Times, int Coins, int Stars) size, int further)
+    {
+        var grown = quest.clone().set("id", quest.getInt("id") + further);
+        foreach (var level in grown["require"].Where(IsLevel)) level.set("count", size.Level);
+        foreach (var goal in grown["goal"])
+        {
+            if (goal.getText("type") == "task") goal.set("count", goal.getInt("count") + further);
+            if (goal.getText("action") == "pick") goal.set("count", goal.getInt("count") * size.Times);
+        }
+        foreach (var (item, entry) in grown["reward"]["complete"].SelectMany(drop => drop["items"]).SelectMany(items => items.members))
+            entry.set("min_quantity", entry.getInt("min_quantity", 1) * item switch { "coins" => size.Coins, "exp" => size.Stars, "gold" => 1, _ => size.Times });
+        return grown;
     }
 
     static Json Hidden(Json quest, bool isWeekly) =>

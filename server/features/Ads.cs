@@ -9,7 +9,7 @@ namespace larkmoor.server.features;
 public sealed class Ads : Feature
 {
     const string Element = "rewarded_video_manager_data", List = "view_rewards", Bonus = "additional_reward";
-    const int BeforeBonus = 5, MostWaiting = 50, MostAtOnce = 20;
+    const int BeforeBonus = 5, MostWaiting = 50;
 
     /// <summary>How the books call it. In contests it doesn't count.</summary>
     internal const int FilmReward = 400;
@@ -22,6 +22,9 @@ public sealed class Ads : Feature
 
     /// <summary>The last film that was watched for something, until that is taken. And a chest that has had its film.</summary>
     const string Unused = "unused", Filmed = "filmed";
+
+    const string Pace = "_pace";
+    const long Day = 86_400_000;
 
     public override void Fill(FeatureBook book)
     {
@@ -49,7 +52,7 @@ public sealed class Ads : Feature
     {
         var state = State(turn);
         var waiting = Json.obj([.. state["waiting"].members.Select(reward => (reward.Key, Json.obj(("rita", reward.Value))))]);
-        return Json.obj(("lat", state.getLong("last") / 1000), ("sc", state.getInt("seen")), ("ra", Json.obj(("rita", waiting), ("lri", state.getInt("number")))));
+        return Json.obj(("lat", Math.Max(state.getLong("last"), NextOfDay(turn) - Pause(turn)) / 1000), ("sc", state.getInt("seen")), ("ra", Json.obj(("rita", waiting), ("lri", state.getInt("number")))));
     }
 
     static void Register(Turn turn, Command command)
@@ -120,11 +123,18 @@ public sealed class Ads : Feature
     }
 
     static bool IsTime(Turn turn, string trigger) => Settings(turn)["always_config"]["enabled_triggers"].Any(name => name.asText() == trigger)
-        ? IsForNewLevel(turn, State(turn)) : IsTime(State(turn), "last", turn, Settings(turn)["config"].getInt("view_delay_sec") * 1000L);
+        ? IsForNewLevel(turn, State(turn)) : IsTime(State(turn), "last", turn, Pause(turn));
 
-    /// <summary>By the server's own clock, too: nobody comes back from a day away with the films of a day.</summary>
+    static long Pause(Turn turn) => Settings(turn)["config"].getInt("view_delay_sec") * 1000L;
+
+    /// <summary>Only a program watches day and night. There are as many films a day as a long evening has, by the server's own clock.</summary>
+    static int MostADay(Turn turn) => Settings(turn).getInt("most_a_day");
+
+    /// <summary>For whoever has seen those of his day. For all others it is past.</summary>
+    static long NextOfDay(Turn turn) => State(turn).getLong("last" + Pace) + Day / MostADay(turn);
+
     static bool IsTime(Json films, string last, Turn turn, long pause) =>
-        IsTime(films, last, turn.Now, pause, 1) && IsTime(films, last + "_pace", turn.Arrived, pause, MostAtOnce);
+        IsTime(films, last, turn.Now, pause, 1) && IsTime(films, last + Pace, turn.Arrived, Day / MostADay(turn), MostADay(turn));
 
     /// <summary>One after each pause. Who has waited longer may have a few at once.</summary>
     static bool IsTime(Json films, string last, long now, long pause, int atOnce)
@@ -163,6 +173,7 @@ public sealed class Ads : Feature
         if (state.getInt("seen") >= BeforeBonus) state["seen"] = 0;
         Pay(turn, state["waiting"][number]);
         state["waiting"].remove(number);
+        if (NextOfDay(turn) > turn.Now + Pause(turn)) turn.Tell(Element); // his program offers none until then
         turn.Events.Add(("watch_bonus_video", "watch_video", 0, 1));
     }
 

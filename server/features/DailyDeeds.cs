@@ -49,11 +49,13 @@ public sealed class DailyDeeds : Feature
         if (running != null && running.Renewal > now) return;
         var (begin, length) = window == Daily ? (now / Day * Day, Day) : ((now - FirstMonday) / Week * Week + FirstMonday, Week);
         if (running != null) Close(turn, quests, running);
-        var sets = turn.Content.Quests.Values.Where(quest => quest.window == window).Select(quest => quests.Find(quest.id)!).Where(quests.MayBeginAnew).ToList();
+        // A set comes in several sizes, of which a farm gets the largest that it has grown into.
+        var sets = turn.Content.Quests.Values.Where(quest => quest.window == window).Select(quest => quests.Find(quest.id)!).GroupBy(set => set.record.qname)
+            .Select(sizes => (Set: sizes.Where(quests.MayBeginAnew).MaxBy(set => set.record.id), LastDone: sizes.Max(set => set.CompletedAt))).Where(story => story.Set != null).ToList();
         if (sets.Count == 0) return;
         // New ones come first; then whatever has rested for a while comes round again, in another order each time and on each farm.
-        var next = sets.OrderBy(set => set.CompletedAt ?? 0).Take((sets.Count + 1) / 2)
-            .MinBy(set => (set.CompletedAt != null, SharedRoll.value(turn.Farm.Id, $"{window} {begin}", set.record.id, 0, 10_000)))!;
+        var next = sets.OrderBy(story => story.LastDone ?? 0).Take((sets.Count + 1) / 2)
+            .MinBy(story => (story.LastDone != null, SharedRoll.value(turn.Farm.Id, $"{window} {begin}", story.Set!.record.id, 0, 10_000))).Set!;
         var deeds = Parts(quests, next);
         Quests.Begin(turn, quests, next);
         quests.Find(next.record.id)!.Renewal = begin + length;

@@ -2,7 +2,7 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// Some goods are sold between two dates, and some a day at a time, by turns: each comes round again. One that the player can't have gives its
-/// day to the next.
+/// day to the next. What a quest wants is sold as long as it does, too.
 /// </summary>
 public static class DayOffers
 {
@@ -19,8 +19,13 @@ public static class DayOffers
     {
         if (EndOfStarted(turn, item.itemName, moment) is { } end) return end;
         long day = moment / Day;
-        return OfferOf(turn, day) == item.itemName ? (day + 1) * Day : null;
+        if (OfferOf(turn, day) == item.itemName) return (day + 1) * Day;
+        if (moment != turn.Now || !IsWanted(turn, item)) return null;
+        Start(turn, item.itemName);
+        return moment + Day;
     }
+
+    static bool IsWanted(Turn turn, ItemRecord item) => new PlayerQuests(turn).Active.Any(quest => quest.Goals.Any(goal => goal.className == item.itemName));
 
     internal static bool IsChosen(Turn turn) => turn.Farm.Part("day_offers").has(Key(turn.Now / Day));
 
@@ -49,10 +54,10 @@ public static class DayOffers
             .Any(quest => quests.Find(quest.id) is { isActiveTask: true } or { isTaskCompleted: true });
     }
 
-    /// <summary>A developer wants to see it today.</summary>
+    /// <summary>It is sold beside the day's own.</summary>
     public static void Start(Turn turn, string offer) => Started(turn)[offer] = turn.Now + Day;
 
-    /// <summary>Null for an offer that no developer has begun.</summary>
+    /// <summary>Null for one that only its day sells.</summary>
     public static long? EndOfStarted(Turn turn, string offer, long moment) => Started(turn).getLong(offer) is var end && end > moment && end <= moment + Day ? end : null;
 
     static Json Started(Turn turn) => turn.Farm.Part("started_offers");

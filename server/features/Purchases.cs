@@ -13,6 +13,10 @@ public sealed class Purchases : Feature
         {
             if (turn.HasReachedLevel && !DayOffers.IsChosen(turn)) turn.Tell(Element); // the day may have its offer only now
         });
+        book.Quests.Begun += (turn, quest) =>
+        {
+            if (quest.Goals.Any(goal => turn.item(goal.className ?? "") is { isTimeOffer: true })) turn.Tell(Element);
+        };
         book.Element(Element, turn => Json.obj(("it", Json.obj([.. from item in turn.Content.Items.byName.Values
                                                                                where item.isTimeOffer || turn.Farm.Part("purchases").has(item.itemName)
                                                                                select (item.id.ToString(CultureInfo.InvariantCulture), Tell(turn, item))]))));

@@ -11,14 +11,14 @@ public sealed partial class Trips
 
     const string Campaign = "required_event";
 
-    /// <summary>What has passed by once comes again as nobody has touched it.</summary>
+    /// <summary>What has passed by once comes again as nobody has touched it, even to who hasn't seen it leave.</summary>
     internal static void Bring(Turn turn, string campaign)
     {
-        var closing = turn.Farm.Part("closing");
-        foreach (int id in Passing(turn).Where(id => closing.has(Key(id)) && PlaceOf(turn, id).getText(Campaign) == campaign))
+        foreach (int id in Passing(turn).Where(id => PlaceOf(turn, id).getText(Campaign) == campaign))
         {
-            closing.remove(Key(id));
-            LayAnew(turn, id);
+            turn.Farm.Part("closing").remove(Key(id));
+            BringHome(turn, id);
+            if (IsLaid(turn, id)) LayAnew(turn, id);
         }
     }
 

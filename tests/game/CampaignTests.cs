@@ -117,6 +117,28 @@ public sealed class CampaignTests
         Assert.Empty(years.Server.Complaints);
     }
 
+    /// <summary>A key opens its door once. Who lets the island go by unseen finds it untouched, too.</summary>
+    [Fact]
+    public void TheIslandComesBackWithOtherThings()
+    {
+        using var years = new Years();
+        var promised = new List<string>();
+        foreach (string day in new[] { "2031-03-10", "2031-06-10", "2031-09-10", "2031-12-10" })
+        {
+            years.Come(day, 18);
+            var island = Years.Campaign("passing_island");
+            years.Begin(island);
+            promised.Add(string.Join(' ', island.rewardsData.Select(gain => gain.meta!.itemName)));
+            years.Do(island);
+            years.Farm.Reload();
+            years.Farm.RunUntil(() => Years.Campaign("passing_island").isWaitForFinish);
+            Years.Campaign("passing_island").onClosePromoWindow();
+            years.Farm.Settle();
+        }
+        Assert.Equal(["key_lost_property dandelion_lamp spare_hour gold", "used_sunset spare_hour gold", "sand_shelf spare_hour gold", "dandelion_lamp spare_hour gold"], promised);
+        Assert.Empty(years.Server.Complaints);
+    }
+
     [Fact]
     public void ItIsAnnouncedBeforeItsFirstDay()
     {

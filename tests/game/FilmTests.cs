@@ -110,6 +110,33 @@ public sealed class FilmTests : IDisposable
         Assert.Equal((isTold, ends), (windows.Manager.activeWindow != null, string.Join(' ', heard)));
     }
 
+    /// <summary>For a month nothing comes in between, and whoever asks for a film still sees it.</summary>
+    [Fact]
+    public void WhoHasBoughtAQuietMonthIsSpared()
+    {
+        GameTicker.instance.isActive = true;
+        Assert.False(goesOn(), "first");
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MessageWindow");
+        windows.Manager.closeAll();
+        windows.Rest();
+        GameContext.gameManager.gameShopManager!.getShopItemByName("quiet_month")!.applyNewPseudoBuy(1);
+        Assert.True(goesOn());
+        Ask("hud");
+        Assert.Equal("AdmobCinemaWindow", windows.Top.windowName);
+        windows.Manager.closeAll();
+        windows.Rest();
+        GameRoot.current.clock.moveBy(TimeSpan.FromDays(31));
+        windows.Farm.Run(1);
+        Assert.False(goesOn(), "last");
+
+        bool goesOn()
+        {
+            heard.Clear();
+            Films.viewInterstitialAd("buy_product", false, () => heard.Add("goes on"));
+            return heard.Count > 0;
+        }
+    }
+
     [Fact]
     public void TheFifthPaysABonus()
     {

@@ -250,6 +250,19 @@ public sealed partial class AttackTests
             }
             Assert.InRange(cheat.look(turn => turn.Farm.Amount("gold")) - gold, 1, 50);
         }),
+        ["watches films day and night"] = (0, cheat =>
+        {
+            cheat.showFilms();
+            long gold = cheat.look(turn => turn.Farm.Amount("gold"));
+            for (int film = 1, i = 0; i < 2 * 24 * 60; i++)
+            {
+                cheat.play("register_ad_view", null, ("trigger", "hud"), ("success", "1"));
+                cheat.play("rewarded_video_receive_reward", null, ("reward_id", $"{film}"));
+                if (cheat.look(turn => turn.Farm.Part("films").getInt("number")) == film) film++;
+                cheat.wait(MINUTE);
+            }
+            Assert.InRange(cheat.look(turn => turn.Farm.Amount("gold")) - gold, 1, 75);
+        }),
         ["watches films all day for what comes once a week, and for what is no reason for a film"] = (0, cheat =>
         {
             cheat.showFilms();

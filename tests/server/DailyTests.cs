@@ -164,6 +164,32 @@ public sealed class DailyTests : IDisposable
         string offer() => look(turn => turn.Content.Items.byName.Values.Single(item => item.isTimeOffer && server.features.DayOffers.EndOf(turn, item, turn.Now) != null).itemName);
     }
 
+    /// <summary>A campaign that asks for bunting is over before its next turn.</summary>
+    [Fact]
+    public void WhatAQuestWantsIsSoldEveryDay()
+    {
+        Assert.InRange(daysOnSale(), 1, 3);
+        string told = look(turn =>
+        {
+            var quests = new PlayerQuests(turn);
+            quests.Start(quests.Find(1126)!);
+            return string.Join(' ', turn.Told);
+        });
+        Assert.Contains("shop_manager_data", told);
+        Assert.Equal(12, daysOnSale());
+
+        int daysOnSale()
+        {
+            int count = 0;
+            for (int day = 0; day < 12; day++)
+            {
+                count += look(turn => server.features.DayOffers.IsOn(turn, turn.Item("flags")) ? 1 : 0);
+                _clock.Move(DAY);
+            }
+            return count;
+        }
+    }
+
     [Fact]
     public void AChestWaitsOverMidnightAndPaysOnce()
     {
@@ -233,12 +259,19 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(rich, look(turn => turn.Farm.Purse.toText()));
     }
 
-    /// <summary>He does all that he is asked for, on each day of two months.</summary>
+    /// <summary>He does all that he is asked for, on each day of two months, and it is worth it on a farm of that size.</summary>
     [Theory]
-    [InlineData("DailyDeedsWindow", 1)]
-    [InlineData("WeeklyDeeds", 7)]
-    public void ThereIsAlwaysAnotherList(string window, int days)
+    [InlineData("DailyDeedsWindow", 1, 12)]
+    [InlineData("DailyDeedsWindow", 1, 20)]
+    [InlineData("DailyDeedsWindow", 1, 30)]
+    [InlineData("WeeklyDeeds", 7, 12)]
+    [InlineData("WeeklyDeeds", 7, 30)]
+    public void ThereIsAlwaysAnotherList(string window, int days, int level)
     {
+        look(turn => turn.Farm.Purse["level"] = level);
+        _clock.Move(7 * DAY);
+        play("get_user_data");
+        int worth = _content.Document["game_settings"]["levels"][level].asInt() / 100;
         var seen = new List<int>();
         for (int day = 0; day < 60; day += days)
         {
@@ -257,14 +290,15 @@ public sealed class DailyTests : IDisposable
             });
             Assert.Equal((day, 0), (day, done));
             Assert.DoesNotContain(set, seen.TakeLast(1));
+            Assert.InRange(look(turn => deeds.Sum(deed => turn.GainsOf(_content.Quests[deed].reward, "complete").Where(gain => gain.item == "exp").Sum(gain => gain.count))), worth, 20 * worth);
             seen.Add(set);
             foreach (int deed in deeds) play("task_complete", ("task_ids", $"{deed}"));
             Assert.True(look(turn => new PlayerQuests(turn).Find(deeds[^1])!.isTaskCompleted));
             _clock.Move(days * DAY);
             play("get_user_data");
         }
-        Assert.Empty(look(turn => turn.Farm.Part("compensations")["owed"].keys.ToList()));
-        int all = _content.Quests.Values.Count(quest => quest.window == window && quest.require.All(need => need.getInt("count") <= 12));
+        Assert.Empty(look(turn => turn.Farm.Part("compensations")["owed"].members.Where(owed => owed.Value.getText("mes") == "deedsKeptForYou").ToList()));
+        int all = _content.Quests.Values.Where(quest => quest.window == window && quest.require.All(need => need.getInt("count") <= level)).DistinctBy(quest => quest.qname).Count();
         Assert.Equal(Math.Min(all, seen.Count), seen.Distinct().Count());
     }
 
@@ -300,6 +334,33 @@ public sealed class DailyTests : IDisposable
         film("rv_monetization");
         for (int i = 0; i < 2; i++) play("rv_monetization_ad_view_success", ("offer_name", "cinema_parcel"));
         Assert.Equal(1, look(turn => turn.Farm.Part("film_offers")["counted"].getInt("cinema_parcel")));
+    }
+
+    /// <summary>His program hears when the next one pays, so that he sees none for nothing.</summary>
+    [Fact]
+    public void WhoHasSeenTheFilmsOfADayHearsWhenThereAreMore()
+    {
+        int most = _content.Settings["rewarded_videos"].getInt("most_a_day"), pause = _content.Settings["rewarded_videos"]["config"].getInt("view_delay_sec");
+        string answer = "";
+        for (int i = 1; i <= most * 2 && !answer.Contains("<rewarded_video_manager_data"); i++)
+        {
+            _clock.Move(pause + 1);
+            film("hud");
+            Assert.Equal(i, seen());
+            answer = play("rewarded_video_receive_reward", ("reward_id", $"{i}"));
+        }
+        int all = seen();
+        Assert.True(all >= most);
+        long next = long.Parse(System.Text.RegularExpressions.Regex.Match(answer, @"\Wlat\W+(\d+)").Groups[1].Value) + pause;
+        Assert.True(next - look(turn => turn.Now) / 1000 > 2 * pause);
+        _clock.Move(pause + 1);
+        film("hud");
+        Assert.Equal(all, seen());
+        _clock.Move(next - look(turn => turn.Now) / 1000 + 1);
+        film("hud");
+        Assert.Equal(all + 1, seen());
+
+        int seen() => look(turn => turn.Farm.Part("films").getInt("number"));
     }
 
     [Fact]

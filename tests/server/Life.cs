@@ -66,7 +66,7 @@ public sealed class Life(SensiblePlayer player)
 
         private void Keep(SensiblePlayer player)
         {
-            if (promise.Keep == null || (_isDone && _isPaid))
+            if (promise.Keep == null)
                 return;
             var before = player.Belongings;
             if (!promise.Keep(player))

@@ -1,5 +1,6 @@
 using engine.core.rules.cycle;
 using larkmoor.server;
+using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
@@ -140,7 +141,7 @@ public sealed partial class SensiblePlayer
         long coins = Coins;
         var wanted = look(turn =>
         {
-            var open = _goods.Where(it => it.item.requiredLevel <= turn.level && (!onlyAsked || wishes.ToBuy.Contains(it.item.itemName)) && !Limits.isReached(turn, it.item) && hasMaterials(turn, it.item) && hasHome(turn, it.item)).ToList();
+            var open = _goods.Where(it => it.item.requiredLevel <= turn.level && DayOffers.IsOn(turn, it.item) && (!(onlyAsked || it.item.isTimeOffer) || wishes.ToBuy.Contains(it.item.itemName)) && !Limits.isReached(turn, it.item) && hasMaterials(turn, it.item) && hasHome(turn, it.item)).ToList();
             double next = open.Where(it => usefulness(turn, it.item) <= 1).Select(it => it.price).DefaultIfEmpty(0).Min();
             return open.Select(it => (it.item, it.price, use: usefulness(turn, it.item)))
                 // He saves for the great things, and buys the small ones beside them.
@@ -180,7 +181,7 @@ public sealed partial class SensiblePlayer
         Price.all(item.dropRoot(), "create").All(part => part.count >= 0 || part.name == "coins" || turn.Storage.getLong(part.name) >= -part.count);
 
     private List<(ItemRecord item, double price)> _goods => field ??= look(turn => turn.Content.Items.byId.Values
-        .Where(item => item is { shoppable: true, itemType: "field", isTimeOffer: false }).Select(item => (item, -Price.of(item.dropRoot(), "create", "coins"))).Where(it => it.Item2 > 0).ToList());
+        .Where(item => item is { shoppable: true, itemType: "field" }).Select(item => (item, -Price.of(item.dropRoot(), "create", "coins"))).Where(it => it.Item2 > 0).ToList());
 
     private (int x, int y)? place(ItemRecord item) => look<(int, int)?>(turn =>
     {

@@ -56,6 +56,14 @@ public sealed class ServerTests : IAsyncLifetime
             Json.parse(await (await _client.PostAsync(new Uri(server.Address, "auth/" + request), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync());
     }
 
+    /// <summary>By this the cloud reaches the player's phone.</summary>
+    [Fact]
+    public async Task WhatAPhoneIsReachedByIsKept()
+    {
+        Assert.Equal("ok", (await Ask("update_credentials", ("method", "device_id"), ("uid", "guest"), ("secret", "secret"), ("credentials", "a token"))).getText("result"));
+        Assert.Equal("a token", _server.Farms.Work(_farm, turn => turn.Farm.Part("devices").getText("device_id")));
+    }
+
     /// <summary>The support's way in opens for whom somebody outside knows, and a player's identity doesn't fit there.</summary>
     [Theory]
     [InlineData("admin_auth", "key of 7", true, true)]

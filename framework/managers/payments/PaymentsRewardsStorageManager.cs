@@ -120,6 +120,13 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
 
     public abstract void processLocalUsePayment(GameAction action);
 
+    /// <summary>The server's next answer shows another pack that was paid for. On phones that could take minutes.</summary>
+    public void askForNext()
+    {
+        if (boughtPacks.count > 0)
+            GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SAVE_GAME);
+    }
+
     public void processLocalUseCurrency(GameAction action, URLVariables urlVars, XmlDocument? xml) => throw new NotSupportedException("dont support current");
 
     public void onReload() => (_currentUsePayment, _currentUseCurrency, _isShown) = (null, null, false);

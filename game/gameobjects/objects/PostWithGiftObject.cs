@@ -135,6 +135,7 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), IGro
             return;
         feedCurrentProductId = 0;
         processOnNewPhase();
+        completeBuild(); // its days may have ended meanwhile
     }
 
     /// <summary>It is empty, and takes the next thing.</summary>

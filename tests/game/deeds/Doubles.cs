@@ -76,7 +76,7 @@ public sealed class Doubles : TriedFeature
         foreach (var level in settings["levels"].Where(level => level["settings"].getInt("timer") < 400)) level["settings"].set("timer", 400);
     }
 
-    public override IEnumerable<Promise> Promises => [new("a level of pairs", 1, turn => Promise.Today(turn, turn.Farm.Amount("double_game_lives") > 0 && level(turn).exists), playLevel)];
+    public override IEnumerable<Promise> Promises => [new("a level of pairs", 1, turn => Promise.Today(turn, turn.Farm.Amount("double_game_lives") > 0 && level(turn).exists), playLevel) { Rests = turn => !level(turn).exists }]; // the table is laid anew with the next season
 
     private static Json level(Turn turn) => turn.Content.Settings["doubles_game_settings"]["levels"][turn.Farm.Part("doubles").getInt("level")];
 

@@ -42,11 +42,12 @@ public sealed class Surprises : TriedFeature
 
     /// <summary>What comes by itself does so also while he loads the game.</summary>
     public override bool Excuses(FarmChange change, Absence absence) =>
-        (change.Before.what == null && Array.Exists(Spreading, name => change.After.what?.StartsWith(name, StringComparison.Ordinal) == true))
+        (change.Before.what == null && ObjectManager.getMetaByName(change.After.what?.Split(' ')[0]) is { } item && Spreading.Contains($"{item.id}"))
         || (string.IsNullOrEmpty(change.After.what) && (change.Name.StartsWith("object ", StringComparison.Ordinal) || change.Name.StartsWith(Inside, StringComparison.Ordinal))
             && absence.Heard.Any(batch => batch.Contains($"itemID={change.Name.Split(' ')[^1].TrimStart('0')} no_drop=True"))); // a chest that was still opening
 
-    private static readonly string[] Spreading = ["shell_", "amber", "clover_leaf", "snow_hare", "toadstool", "frozen_chest"];
+    private static IEnumerable<string> Spreading => GameContext.dynamicConfig.gameSettings["spread_config"].SelectMany(place => place["spread_types"]).Select(RecordReader.make<SpreadRecord>)
+        .SelectMany(kind => new[] { kind.pool, kind.winterPool }).Concat(GameContext.dynamicConfig.allItemsByName.Values.Select(item => item.relatedSpreadObjectsPool)).SelectMany(SpreadRecord.listOf);
 
     public override void Prepare(Json content)
     {

@@ -140,7 +140,7 @@ public abstract class EventMapWindow : FramedWindow
     }
 
     /// <summary>What the whole way brings.</summary>
-    public List<TaskEventRewardInfo> getRewardsData => taskManager.getTaskGroupRewardsData(taskIds);
+    public List<TaskEventRewardInfo> getRewardsData => taskEvent?.rewardsData ?? taskManager.getTaskGroupRewardsData(taskIds);
 
     private void showWay(int step, TaskState state)
     {
