@@ -17,7 +17,7 @@ public sealed class Occasions : TriedFeature
         new("passing island", SEASON, turn => passing(turn).Select(it => it.since).FirstOrDefault(), player => player.each(turn => passing(turn).Select(it => it.island), player.CallAt)),
     ];
 
-    private static IEnumerable<MapObject> leftOvers(Turn turn) => turn.Farm.Map.On(0).Where(it => it.Item.removeOnBuild);
+    private static IEnumerable<MapObject> leftOvers(Turn turn) => turn.Farm.Map.On(0).Where(it => it.Item is { superClass: "building_base", removeOnBuild: true });
 
     private static IEnumerable<(IslandLand island, string since)> passing(Turn turn) =>
         from place in turn.Content.Settings["kelvarn_locations_config"]["location"].members
