@@ -24,6 +24,9 @@ public static partial class Wording
             : count == 1 || !HasForms(texts, item) ? Single(language == inJapanese ? name : Form(""), language)
             : language > InRussian ? WordForms.counted(count, counted, Languages.all[language])
             : $"{count} {(language == InRussian && counted == Form("") ? Russian.Object(counted) : counted)}";
+        // Asked for by number, Japanese things come first: "パンを3個", not "3個のパンを".
+        if (language == inJapanese && HasForms(texts, item) && count > 1 && CountedBy().Match(counted) is { Success: true } by)
+            text = text.Replace("{things}を", $"{name}を{count}{by.Value}");
         // A carrot is one of many carrots, but corn comes in ears, and nobody harvests ears.
         string kind = language == InRussian ? Russian.Object(name) : Form("") == name ? Form("5") : name;
         string one = language switch { InEnglish => Certain(name), InGerman => German.The(name), _ => texts.Article(key, language) + name };
@@ -57,6 +60,7 @@ public static partial class Wording
         : name == "" || IsOwned().IsMatch(name) ? name
         : char.ToLowerInvariant(name[0]) + name[1..];
 
+    [GeneratedRegex("^.{1,3}?(?=の)")] private static partial Regex CountedBy();
     [GeneratedRegex("^(the|an?) ")] private static partial Regex HasArticle();
     [GeneratedRegex("^([aeio]|u(?!ni|s))")] private static partial Regex SoundsOpen();
     [GeneratedRegex(@"^\p{Lu}\w*'s? ")] private static partial Regex IsOwned();

@@ -11,6 +11,7 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
 {
     private const int INPUT_CARET_WIDTH = 4;
     private const char PERSIAN_ZERO = '\u06F0';
+    private const float PERSIAN_DIGITS_APART = 0.07f; // of their height: joined letters need nothing between them, but thin digits run into one another
 
     private TextFormat? _textFormat;
     private bool _input;
@@ -101,7 +102,7 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
         label.Style = style with
         {
             RightToLeft = isPersian ? true : null, Zero = isPersian ? PERSIAN_ZERO : '0',
-            LetterSpacing = isPersian ? style.Outline : style.LetterSpacing, // joined letters have none, and thin digits would run into one another
+            LetterSpacing = isPersian ? MathF.Max(style.Outline, style.Size * PERSIAN_DIGITS_APART) : style.LetterSpacing,
         };
     }
 

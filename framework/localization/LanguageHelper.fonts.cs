@@ -9,7 +9,7 @@ public partial class LanguageHelper
     public const string SPECIAL_SYMBOL_FOR_PERSIAN = ".ntr.";
 
     public static readonly Regex ONLY_NUMBERS_AND_PUNCTUATION_REGEXP = new(@"^[.,\/0-9\s]+$");
-    private static readonly Regex COLON_AFTER_WORD = new(@"(?<=[\p{L}\p{N}])(?=: )");
+    private static readonly Regex SIGN_AFTER_WORD = new(@"(?<=[\p{L}\p{N}])(?=[:!?]( |$)|%)");
 
     /// <summary>All fonts of the game, below the place of its assets.</summary>
     public static readonly IReadOnlyList<string> currentGameFonts =
@@ -69,8 +69,8 @@ public partial class LanguageHelper
     private static bool isPlain(string? font) => font is PLAIN or "TAHOMA";
     private static bool isBold(string? font) => font is BOLD or "Tahoma-Bold-Ex";
 
-    /// <summary>French has a blank before a colon, also in lines that the program puts together: "Fait : 3/4".</summary>
-    public static string punctuate(string text) => text.Contains(": ") && texts is { isFrenchLanguage: true } ? COLON_AFTER_WORD.Replace(text, "\u00A0") : text;
+    /// <summary>French has a blank before these signs, also in what the program puts together: "Fait : 3/4", "À savoir !", "5 %".</summary>
+    public static string punctuate(string text) => texts is { isFrenchLanguage: true } ? SIGN_AFTER_WORD.Replace(text, "\u00A0") : text;
 
     // ---- Persian, and what players wrote ----
 

@@ -32,7 +32,7 @@ public class TranslationTests
 
         Assert.Empty(faults);
         Assert.Equal(["Construye el molino", "Construis le moulin", "Costruisci il mulino", "風車を建てる"], new[] { "es_ES", "fr_FR", "it_IT", "ja_JP" }.Select(locale => Goal(locale, 0)));
-        Assert.Equal(["Ten 21 zanahorias", "Jāsagādā 21 burkāns", "21本のニンジンを用意する"], new[] { "es_ES", "lv_LV", "ja_JP" }.Select(locale => Goal(locale, 1)));
+        Assert.Equal(["Ten 21 zanahorias", "Jāsagādā 21 burkāns", "ニンジンを21本用意する"], new[] { "es_ES", "lv_LV", "ja_JP" }.Select(locale => Goal(locale, 1)));
         Assert.Equal("Molino", texts.Table("es_ES").getText("mill:description"));
     }
 
@@ -57,6 +57,9 @@ public class TranslationTests
     [InlineData("fr_FR", "Soon!", "Bientôt!", 1)]
     [InlineData("fr_FR", "Cousin Alwin was late.", "Cousin Alwin était en retard.", 1)]
     [InlineData("ar_DZ", "Your ID", "ID شما", 0)]
+    [InlineData("lv_LV", "It says \"Push\"", "Rakstīts «Grūst»", 1)]
+    [InlineData("lv_LV", "It says \"Push\"", "Rakstīts „Grūst”", 0)]
+    [InlineData("it_IT", "It says \"Push\"", "C'è scritto \"Spingere\"", 1)]
     public void What_a_translator_overlooks_is_named(string locale, string english, string translated, int slips) =>
         Assert.Equal(slips, Reader.Read(locale, Source(english, "x", "ID по-русски"), translated).Count());
 

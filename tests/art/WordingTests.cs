@@ -41,7 +41,7 @@ public class WordingTests
     [InlineData("it_IT", "Fai {things}", "Frutta|spiedino di frutta|spiedini di frutta|spiedini di frutta", "Fai uno spiedino di frutta", "Fai 2 spiedini di frutta")]
     [InlineData("it_IT", "Cogli quel che portano i {kind}", "Arancio|arancio|aranci|aranci", "Cogli quel che portano gli aranci", "Cogli quel che portano gli aranci")]
     [InlineData("lv_LV", "Jāizcep {things}", "Maize|maizes klaips|maizes klaipi|maizes klaipu", "Jāizcep maizes klaips", "Jāizcep 2 maizes klaipi")]
-    [InlineData("ja_JP", "{things}を焼こう", "パン|個のパン|個のパン|個のパン", "パンを焼こう", "2個のパンを焼こう")]
+    [InlineData("ja_JP", "{things}を焼こう", "パン|個のパン|個のパン|個のパン", "パンを焼こう", "パンを2個焼こう")]
     public void Nobody_says_one_loaf_of_a_loaf_in_other_languages(string locale, string verb, string name, string single, string two)
     {
         string[] Told(string english, string text) => [.. Languages.all.Select(language => language == locale ? text : english)];

@@ -36,12 +36,15 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("fr_FR", "Fait\u00A0: 3/4, 8:30, ici : un œuf")]
-    [InlineData("es_ES", "Fait: 3/4, 8:30, ici : un œuf")]
-    public void FrenchHasABlankBeforeAColon(string language, string read)
+    [InlineData("fr_FR", "Fait: 3/4, 8:30, ici : un œuf", "Fait\u00A0: 3/4, 8:30, ici : un œuf")]
+    [InlineData("fr_FR", "Étape:", "Étape\u00A0:")]
+    [InlineData("fr_FR", "À savoir!", "À savoir\u00A0!")]
+    [InlineData("fr_FR", "5% ... https://a.fr?b", "5\u00A0% ... https://a.fr?b")]
+    [InlineData("es_ES", "Fait: 3/4, 5%, Étape:", "Fait: 3/4, 5%, Étape:")]
+    public void FrenchHasABlankBeforeItsSigns(string language, string written, string read)
     {
         Speak(language);
-        Assert.Equal(read, LanguageHelper.punctuate("Fait: 3/4, 8:30, ici : un œuf"));
+        Assert.Equal(read, LanguageHelper.punctuate(written));
     }
 
     [Fact]

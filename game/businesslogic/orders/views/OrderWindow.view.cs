@@ -5,8 +5,6 @@ namespace larkmoor.businesslogic.orders.views;
 // Its elements, where they stand on the screen, and the bubble that grows out of the speaker.
 public sealed partial class OrderWindow
 {
-    /// <summary>What a film is watched for: the places pay with different items to wait less.</summary>
-
     [Element("central_panel_order")] private readonly IZephObject _orderPanel = null!;
     [Element("central_panel_wait")] private readonly IZephObject _waitPanel = null!;
     [Element("product_containers")] private readonly IZephObject _frame = null!;

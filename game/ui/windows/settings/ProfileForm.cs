@@ -60,7 +60,7 @@ public sealed class ProfileForm
         if (fullName == "")
             profile.restoreDefaultState("fullName");
         else if (!isSameName) // a network may know more names of him than he can write here
-            profile.fullName = PlayerName.inTwo(fullName);
+            profile.fullName = fullName;
         var storage = GameContext.localStorageProvider;
         storage.userProfile = isSameName ? FarmersNames.keepIn(profile.dumpJSON(), storage.userProfile) : profile.dumpJSON();
     }
