@@ -56,7 +56,10 @@ public class TranslationTests
     [InlineData("fr_FR", "He says: \"Soon!\"", "Il dit : « Bientôt ! »", 1)]
     [InlineData("fr_FR", "Soon!", "Bientôt!", 1)]
     [InlineData("fr_FR", "Cousin Alwin was late.", "Cousin Alwin était en retard.", 1)]
+    [InlineData("ja_JP", "What suits me", "私ににあうもの", 2)]
+    [InlineData("ja_JP", "Really? Yes!", "本当？はい！", 1)]
     [InlineData("ar_DZ", "Your ID", "ID شما", 0)]
+    [InlineData("ar_DZ", "He comes", "می آید", 1)]
     public void What_a_translator_overlooks_is_named(string locale, string english, string translated, int slips) =>
         Assert.Equal(slips, Reader.Read(locale, Source(english, "x", "ID по-русски"), translated).Count());
 
