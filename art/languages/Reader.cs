@@ -23,6 +23,8 @@ static partial class Reader
         ("ja_JP", Stammering(), "reads like a slip of the pen: a comma or a Chinese character tells the words apart"),
         ("ja_JP", Breathless(), "needs a blank behind its sign"),
         ("ar_DZ", Arabic(), "is Arabic: Persian has its own ی and ک, and no blank behind \"می\""),
+        ("it_IT", NotItalianQuote(), "isn't an Italian quotation mark: «so»"),
+        ("lv_LV", NotLatvianQuote(), "isn't a Latvian quotation mark: „so”"),
     ];
 
     public static IEnumerable<string> Read(string locale, SourceText source, string text)
@@ -35,6 +37,7 @@ static partial class Reader
         else if (needed > 1 && text.Split('|').Any(string.IsNullOrWhiteSpace)) yield return "an empty form";
         if (text == source.English && text.Length > LongestAlike && text.Contains(' ') && source.Russian != text) yield return "still English";
         if (locale is "ja_JP" or "ar_DZ" && Latin().Matches(Sign().Replace(text, "")).FirstOrDefault(word => word.Value != "OK" && !source.Russian.Contains(word.Value)) is { } latin) yield return $"\"{latin.Value}\" in Latin letters";
+        if (locale == "lv_LV" && IsGoal(source) && !Duty().IsMatch(text)) yield return "a goal says what has to be done, as \"Jāsavāc olas\" does";
         if (text.Contains("[sex:") && !source.Told.Any(told => told.asText().Contains("[sex:")) && !IsSpoken(source)) yield return "\"[sex:\" is shown as it is written: say it without";
         foreach (var (_, slip, advice) in habits.Where(habit => habit.Locale == locale))
             if (slip.Match(text) is { Success: true } found) yield return $"\"{found.Value}\" {advice}";
@@ -45,10 +48,14 @@ static partial class Reader
     static bool IsSpoken(SourceText source) =>
         (source.Thing.StartsWith("tasks ", StringComparison.Ordinal) && source.Field is "text" or "done" or "ahead") || source.Feature == "dialogs" || source.Thing == "tutorArchieLetterText";
 
+    static bool IsGoal(SourceText source) =>
+        source.Field.EndsWith("goal text", StringComparison.Ordinal) || (source.Thing.StartsWith("verbs ", StringComparison.Ordinal) && !source.Field.EndsWith("tip", StringComparison.Ordinal));
+
     static HashSet<string> Signs(string text) => [.. Placeholder().Matches(text).Select(sign => things.Contains(sign.Value) ? things[0] : sign.Value)];
 
     [GeneratedRegex(@"\{\w+\}")] private static partial Regex Placeholder();
     [GeneratedRegex(@"\{\w+\}|\[sex:|\\n")] private static partial Regex Sign();
+    [GeneratedRegex(@"\b[Jj]ā\p{Ll}")] private static partial Regex Duty();
     [GeneratedRegex("[A-Za-z]{2,}")] private static partial Regex Latin();
     [GeneratedRegex(@"\bc[oó]g(e([rns]|d|mos)?|i(do|da|endo|ste|ó)|í)(l[aeo]s?)?\b", RegexOptions.IgnoreCase)] private static partial Regex Obscene();
     [GeneratedRegex(@"^[^¿]*\?|^[^¡]*!")] private static partial Regex Unopened();
@@ -58,4 +65,6 @@ static partial class Reader
     [GeneratedRegex(@"[！？]\w")] private static partial Regex Breathless();
     [GeneratedRegex(@"[\u0643\u0649\u064A]|\bن?می ")] private static partial Regex Arabic();
     [GeneratedRegex(@"\bCousin \w+(?=[ ,.])")] private static partial Regex CousinAlone();
+    [GeneratedRegex("[\"„]")] private static partial Regex NotItalianQuote();
+    [GeneratedRegex("[\"«»]")] private static partial Regex NotLatvianQuote();
 }

@@ -53,6 +53,9 @@ public partial class ApiManager
     public virtual bool isAdmin => social?.isAdmin ?? false;
     public bool isJapanMXNetwork => gamePlatform == GamePlatform._MXWG_;
     public bool isJapanMobileNetwork => gamePlatform == GamePlatform._MB_;
+
+    /// <summary>The game has a publisher, and it is known where his papers lie.</summary>
+    public bool hasPublisherDocument => platform is { gamePlatform: GamePlatform._MB_ } && GameContext.dynamicConfig.useConditionsUrl is { Length: > 0 };
     public bool isJapanMBNetwork => gamePlatform is GamePlatform._MB_ or GamePlatform._MBWG_;
     public bool isJapanWebGLNetwork => gamePlatform is GamePlatform._MXWG_ or GamePlatform._MBWG_;
     public bool isJapanNetwork => isJapanMXNetwork || isJapanMBNetwork;

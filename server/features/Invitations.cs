@@ -9,9 +9,6 @@ public sealed class Invitations : Feature
     const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees", Asked = "asked", Quest = "a_second_cup";
     const long Day = 86_400_000;
 
-    /// <summary>Whom a player has asked is only his program's word.</summary>
-    const int MostADay = 5, MostKept = 300;
-
     public override void Fill(FeatureBook book)
     {
         book.Resources[Count] = new(turn => Part(turn)[Guests].count, (_, _) => { });
@@ -31,7 +28,8 @@ public sealed class Invitations : Feature
         // The portal has asked them in its own window. Whether anybody comes is another matter.
         book.Before += (turn, command) =>
         {
-            if (command.Name == "refresh_game_on_balance" && Note(turn, command.Text("friends_ids", most: 20_000)) is var asked and > 0) turn.Events.Add(("invite_friend", "event", 0, asked));
+            if (command.Name == "refresh_game_on_balance" && InvitationRules.count(Part(turn).objectAt(Asked), command.Text("friends_ids", most: 20_000).Split(','), turn.Now) is var asked and > 0)
+                turn.Events.Add(("invite_friend", "event", 0, asked));
         };
         book.CatchUp += turn =>
         {
@@ -39,17 +37,6 @@ public sealed class Invitations : Feature
             if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == Quest) is not { } record || quests.Find(record.id) is not { isActiveTask: false, isTaskCompleted: false } quest) return;
             if (quests.MayBeginAnew(quest) && book.Quests.MayBegin.TrueForAll(ask => ask(turn, record))) Quests.Begin(turn, quests, quest);
         };
-    }
-
-    /// <summary>How many of them count: each once, and a few a day.</summary>
-    static int Note(Turn turn, string ids)
-    {
-        var asked = Part(turn).objectAt(Asked);
-        long today = turn.Now / Day;
-        string[] counted = [.. ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().Where(id => !asked.has(id)).Take(Math.Max(MostADay - asked.Count(day => day.asLong() == today), 0))];
-        foreach (string id in counted) asked[id] = today;
-        while (asked.count > MostKept) asked.removeAt(0);
-        return counted.Length;
     }
 
     static Json Part(Turn turn) => turn.Farm.Part(Name);

@@ -60,6 +60,9 @@ public class TranslationTests
     [InlineData("ja_JP", "Really? Yes!", "本当？はい！", 1)]
     [InlineData("ar_DZ", "Your ID", "ID شما", 0)]
     [InlineData("ar_DZ", "He comes", "می آید", 1)]
+    [InlineData("lv_LV", "It says \"Push\"", "Rakstīts «Grūst»", 1)]
+    [InlineData("lv_LV", "It says \"Push\"", "Rakstīts „Grūst”", 0)]
+    [InlineData("it_IT", "It says \"Push\"", "C'è scritto \"Spingere\"", 1)]
     public void What_a_translator_overlooks_is_named(string locale, string english, string translated, int slips) =>
         Assert.Equal(slips, Reader.Read(locale, Source(english, "x", "ID по-русски"), translated).Count());
 

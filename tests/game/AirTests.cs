@@ -1,5 +1,6 @@
 using engine.core.managers.location.actions;
 using engine.core.sound;
+using larkmoor.sound.controllers;
 
 namespace larkmoor.tests;
 
@@ -20,6 +21,12 @@ public sealed class AirTests : IDisposable
     {
         var now = game.Frames.Clock.GetLocalNow();
         game.Frames.Wait((now.Date.AddDays(1).AddHours(hour) - now.DateTime).TotalSeconds);
+        Listen();
+    }
+
+    /// <summary>Until birds and crickets have looked at the hour.</summary>
+    private void Listen()
+    {
         for (int i = 0; i < 40; i++) game.Frames.Frame(1);
     }
 
@@ -34,6 +41,21 @@ public sealed class AirTests : IDisposable
         Assert.InRange(Assert.Single(Sounds.gameAmbient1.activeChannels).volume, 0.1f * day, 0.5f * day);
         WaitUntil(9);
         Assert.Empty(Sounds.ambientNight.activeChannels);
+        Assert.Equal(day, Assert.Single(Sounds.gameAmbient1.activeChannels).volume, 0.001f);
+    }
+
+    /// <summary>On a portal's page.</summary>
+    [Fact]
+    public void BirdsKeepQuietDuringAnAdvert()
+    {
+        WaitUntil(12);
+        float day = Assert.Single(Sounds.gameAmbient1.activeChannels).volume;
+        GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("gamePlatform", GamePlatform._VK_));
+        LarkmoorSoundManager.instance.adsSoundChangeCall(true);
+        Listen();
+        Assert.Equal(0, Assert.Single(Sounds.gameAmbient1.activeChannels).volume);
+        LarkmoorSoundManager.instance.adsSoundChangeCall(false);
+        Listen();
         Assert.Equal(day, Assert.Single(Sounds.gameAmbient1.activeChannels).volume, 0.001f);
     }
 }

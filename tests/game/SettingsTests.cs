@@ -1,7 +1,10 @@
 using engine.core.localization;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.notifications;
+using engine.core.ui.utils;
+using engine.core.ui.windows;
 using larkmoor.businesslogic.energy.controllers;
+using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;
 
@@ -43,6 +46,19 @@ public sealed class SettingsTests : IDisposable
         windows.Rest();
         windows.Open(LarkmoorWindowProvider.NameAndGenderWindow);
         Assert.Equal("", windows.Text("TextInput/Text"));
+    }
+
+    /// <summary>On a phone, where nobody has an address for letters. A complaint has reached the server all the same.</summary>
+    [Theory]
+    [InlineData(null, "no_support_address")]
+    [InlineData("Ann is rude.", "chat_report_thanks")]
+    public void NoLetterIsWrittenToNobody(string? complaint, string expected)
+    {
+        var phone = new TamvikAndroidPlatformWrapper();
+        GameContext.external = Stub.Make<IExternalInterface>();
+        phone.openSupportCenter(null, complaint);
+        windows.Farm.Settle(() => windows.Manager.activeWindow != null);
+        Assert.Equal(GameContext.text[expected], ((MessageWindowDescriptor)windows.Top.parameters![MessageBoxUtil.DESCRIPTOR]!).descriptionText);
     }
 
     /// <summary>A network's name for him goes before one that he hasn't chosen himself.</summary>

@@ -54,15 +54,21 @@ public partial class MessageItemData : GameItemIconBaseDataEntity
 
     // ---- reading ----
 
-    /// <summary>Adds a new message to its room.</summary>
+    /// <summary>Adds a new message to its room. What friends said while the player was away stands above the greeting that he has got since.</summary>
     /// <returns>None for one that stands there already.</returns>
     public static MessageItemData? createFromJson(string json, RoomData room)
     {
         var message = read(Json.parse(json), room.id);
         if (!room.historyMessageDictionary.TryAdd(message.messageId, message))
             return null;
-        processOnShowNextDay(message, room.historyMessageList);
-        room.historyMessageList.Add(message);
+        var said = room.historyMessageList;
+        var later = said.FindAll(other => other.messageDate.date > message.messageDate.date);
+        said.RemoveAll(later.Contains);
+        foreach (var one in (MessageItemData[])[message, .. later])
+        {
+            processOnShowNextDay(one, said);
+            said.Add(one);
+        }
         return message;
     }
 

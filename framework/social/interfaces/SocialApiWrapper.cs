@@ -1,3 +1,5 @@
+using engine.core.managers;
+
 namespace engine.core.social.interfaces;
 
 /// <summary>What all networks have in common. One that can't do something answers so, and keeps nobody waiting.</summary>
@@ -5,6 +7,7 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
 {
     protected const string NEIGHBOURS = "NeighboursWindow";
     private const string NETWORK_NAME_PREFIX = "sn_";
+    private const string INVITED = "invited_friends";
 
     protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
 
@@ -99,12 +102,22 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
             return;
         }
         Analytics.trackInvite("invite_source_" + currentInviteType, usersIds.Count);
-        if (usersIds.Exists(id => !SocialProfile.get(id, socialPlatform).inInvitedWithCurrentSession))
+        for (int left = countInvited(usersIds); left > 0; left--)
             tellQuests();
         foreach (string id in usersIds)
             SocialProfile.get(id, socialPlatform).inInvitedWithCurrentSession = true;
         Analytics.trackInvite("send_from_request_box", usersIds.Count);
         GameContext.gameManager.socialUsersManager.resetUnInvitedFriends();
+    }
+
+    /// <summary>On the device, for each player who has asked somebody on it.</summary>
+    private int countInvited(List<string> usersIds)
+    {
+        var storage = GameContext.localStorageProvider;
+        var invited = storage.getLocalStore(INVITED);
+        int count = InvitationRules.count(invited.objectAt(viewerID), usersIds, TimeManager.instance.currentServerTimeInMilliseconds());
+        storage.setLocalStore(INVITED, invited);
+        return count;
     }
 
     public virtual void showRequestBox(

@@ -69,7 +69,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd(FilmFor.HUD, null, null));
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoIcon);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
-        publisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;
+        publisherButton.active = GameContext.apiManager.hasPublisherDocument;
         _buttons.add(webActionCancelButton, "btnCancel", Align.UpperRight, stopGameActions);
         _buttons.add(userActionStopButton, null, Align.UpperRight, () => GameContext.world.actionManager.setDefaultAction());
         foreach (var (button, label) in ((IZephObject, string)[])

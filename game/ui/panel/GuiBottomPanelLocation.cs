@@ -83,7 +83,7 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
         _buttons.add(ButtonStopActionView, "btnCancel", Align.UpperRight, () => GameActionProcessor.instance.stopGameActions(withSaveUser: false));
         _buttons.add(PublisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
         HudButtons.label(PublisherButton, GameContext.text["btnPublisher"]);
-        PublisherButton.active = GameContext.apiManager.gamePlatform == GamePlatform._MB_;
+        PublisherButton.active = GameContext.apiManager.hasPublisherDocument;
         _buttons.addFeature(cupButton, Align.UpperRight);
         _buttons.addHint(ImageAnchorView, () => places.currentLocation?.descriptionText ?? "", Align.UpperRight);
         activeCombo = Buttonx1View;

@@ -57,7 +57,7 @@ public sealed partial class GuiTopPanel
         buttonAddCoins.active = !isJapan && isSold;
         buttonAddGold.active = isSold;
         _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());
-        buttonMobage.active = GameContext.apiManager.isJapanMobileNetwork;
+        buttonMobage.active = GameContext.apiManager.isJapanMobileNetwork && GameContext.dynamicConfig.communityPages.Count > 0;
 
         _buttons.addWindow(buttonSettings, "settings", Align.LowerLeft, LarkmoorWindowProvider.SettingsWindow);
         _buttons.add(buttonFullscreen, "uiFullScreenHint", Align.LowerLeft, () => GameContext.scene.toggleFullScreen());

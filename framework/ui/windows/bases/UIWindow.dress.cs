@@ -149,7 +149,7 @@ public abstract partial class UIWindow
         UiLayoutHelper.alignElementPosition(button.view, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, 0, 0);
     }
 
-    private static bool hasPublisher => GameContext.apiManager is { platform.gamePlatform: GamePlatform._MB_ };
+    private static bool hasPublisher => GameContext.apiManager is { hasPublisherDocument: true };
 
     private static void showPublisher() => GameContext.apiManager.social?.openPublisherDocument("legal");
 
