@@ -19,6 +19,10 @@ static partial class Reader
         ("es_ES", Unopened(), "needs its sign at the beginning, too"),
         ("fr_FR", Unspaced(), "needs a blank before its sign, and quotes need one inside that doesn't break (\\u00A0)"),
         ("fr_FR", CousinAlone(), "needs its article: \"le cousin Alwin\""),
+        ("ja_JP", SpeltApart(), "is spelt in another way elsewhere: わたし, たまご, ぼうし, たんじょう日, 最後"),
+        ("ja_JP", Stammering(), "reads like a slip of the pen: a comma or a Chinese character tells the words apart"),
+        ("ja_JP", Breathless(), "needs a blank behind its sign"),
+        ("ar_DZ", Arabic(), "is Arabic: Persian has its own ی and ک, and no blank behind \"می\""),
         ("it_IT", NotItalianQuote(), "isn't an Italian quotation mark: «so»"),
         ("lv_LV", NotLatvianQuote(), "isn't a Latvian quotation mark: „so”"),
     ];
@@ -56,6 +60,10 @@ static partial class Reader
     [GeneratedRegex(@"\bc[oó]g(e([rns]|d|mos)?|i(do|da|endo|ste|ó)|í)(l[aeo]s?)?\b", RegexOptions.IgnoreCase)] private static partial Regex Obscene();
     [GeneratedRegex(@"^[^¿]*\?|^[^¡]*!")] private static partial Regex Unopened();
     [GeneratedRegex(@"[^\s!?;:.…][!?;:](?=[\s»]|$)|«[^\u00A0]|[^\u00A0]»")] private static partial Regex Unspaced();
+    [GeneratedRegex("私|卵|帽子|誕生日|さいご")] private static partial Regex SpeltApart();
+    [GeneratedRegex("(?<!は)はは(?!は)|にに")] private static partial Regex Stammering();
+    [GeneratedRegex(@"[！？]\w")] private static partial Regex Breathless();
+    [GeneratedRegex(@"[\u0643\u0649\u064A]|\bن?می ")] private static partial Regex Arabic();
     [GeneratedRegex(@"\bCousin \w+(?=[ ,.])")] private static partial Regex CousinAlone();
     [GeneratedRegex("[\"„]")] private static partial Regex NotItalianQuote();
     [GeneratedRegex("[\"«»]")] private static partial Regex NotLatvianQuote();

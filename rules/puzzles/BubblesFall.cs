@@ -5,7 +5,11 @@ namespace engine.core.rules.puzzles;
 /// <summary>Which balls have been moved of late. Until they lie still nobody can pop them, and a group goes without them.</summary>
 public static class BubblesFall
 {
-    /// <summary>Milliseconds. They take half a second, and longer on a machine that is slow to show it.</summary>
+    /// <summary>
+    /// Milliseconds. They take half a second, and longer on a machine that is slow to show it. Then they have landed for the game, whatever
+    /// is still seen of it, and a little later for the server.
+    /// </summary>
+    public const long SEEN = 2000;
     private const long LONGEST = 3000;
 
     public static Dictionary<int, (int x, int y)> places(Board board) => board.pieces.ToDictionary(static ball => ball.id, static ball => (ball.x, ball.y));

@@ -36,6 +36,7 @@ public class TypesetterTests
         Assert.InRange(fitting.Size.X, full.X * .65f, full.X * .7f + .1f);
         var small = typesetter.Set("Harvest festival", style with { SmallestSize = 15, Wrap = false }, new(full.X * .2f, 30));
         Assert.Equal(full.X * .75f, small.Size.X, .5f);
+        Assert.Single(Lines("コレクション", 100, style with { SmallestSize = 14 })); // rather than going on inside a word
     }
 
     [Theory]

@@ -117,6 +117,19 @@ public sealed class BubblesPlayTests : PlayedPuzzle
         Assert.Equal(isFalling ? 13 : 0, points);
     }
 
+    /// <summary>The player's machine was busy for a while: he sees it fall, and for the server it lies there long since.</summary>
+    [Fact]
+    public void WhatFellLongAgoGoesWithItsGroup()
+    {
+        play("...a/...bbdd/...aacc");
+        var falling = at(3, 7);
+        tap(3, 8);
+        _server.Clock.Move(4);
+        tap(4, 9);
+        agree();
+        Assert.False(falling.isInWorld);
+    }
+
     /// <summary>All that is left are two of a kind, of which one shows another colour: nobody could go on, nor begin anew.</summary>
     [Fact]
     public void StirringEndsAGameInWhichNothingGoesTogetherAnyMore()

@@ -1,3 +1,4 @@
+using engine.core.rules.puzzles;
 using larkmoor.businesslogic;
 using larkmoor.utils.animations;
 
@@ -21,6 +22,7 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
 
     private ImageItem? _bonusImage, _changingImage;
     private bool _selected;
+    private long? _fallsSince;
 
     /// <summary>It bursts as part of a figure.</summary>
     public bool isComboPart { get; set; }
@@ -147,6 +149,9 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
             view!.setPosition(fieldManager.cellWidth * x, fieldManager.cellHeight * y, 0);
     }
 
+    /// <summary>It can be popped.</summary>
+    public bool hasLanded => canDestroy || (_fallsSince is { } since && GameRoot.current.clock.milliseconds > since + BubblesFall.SEEN);
+
     /// <summary>What falls can't be popped, and what stays does nothing.</summary>
     public override void playMoveAnimation(Action? onComplete)
     {
@@ -156,6 +161,7 @@ public class MiniGameBubblesObjectBase(int typeId) : MiniObjectBase(typeId)
         xAnimNew = yAnimNew = -1;
         setPosition(x, y);
         canDestroy = false;
+        _fallsSince = GameRoot.current.clock.milliseconds;
         setAnimation(x, y);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class BubblesGameManager
         hideHint();
         var field = spriteFieldManager!;
         var board = field.toBoard();
-        var group = BubblesRules.searchObjects(board, board.find(ball.objectDBID)!, piece => field.worldObjects[piece.id].canDestroy);
+        var group = BubblesRules.searchObjects(board, board.find(ball.objectDBID)!, piece => ((MiniGameBubblesObjectBase)field.worldObjects[piece.id]).hasLanded);
         if (group.Count < 2)
         {
             ball.selected = false;

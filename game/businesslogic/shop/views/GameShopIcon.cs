@@ -85,6 +85,8 @@ public class GameShopIcon : GameItemIconBase
         store_product_small_icon_bg.tooltip = () => StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{storedOf(store_product_small_icon_bg.item!)}");
         foreach (var area in (ReadOnlySpan<IZephObject>)[product_container_white_redbg, ImageAnchor.view]) // the picture hears clicks of its own
             setTooltip(area, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft);
+        foreach (var note in (ReadOnlySpan<Plate>)[store_level_paper_bg, store_level_paper_bg4, store_product_red_lable, store_product_blue_lable]) // no picture beside them
+            UIAlignHelper.changeTextAlignForPersianLanguage(note.view.findChildByName("TextField1") as ITextFieldZephObject, Align.MiddleCenter);
         (_lockY, _buttonY, _pictureY) = (store_level_paper_bg2.view.y, green_button.view.y, ImageAnchor.view.y);
     }
 

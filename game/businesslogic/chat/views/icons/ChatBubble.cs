@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using engine.core.managers.chat;
 
 namespace larkmoor.businesslogic.chat.views.icons;
@@ -6,7 +7,7 @@ namespace larkmoor.businesslogic.chat.views.icons;
 /// One of the looks that a message can have: with a text or with a sticker, of the player or of somebody else. It is as high as what stands
 /// in it, from the name down to a button. Only the first of several messages has a name and a face.
 /// </summary>
-public sealed class ChatBubble(IZephObject view) : ElementControl(view)
+public sealed partial class ChatBubble(IZephObject view) : ElementControl(view)
 {
     /// <summary>Around what stands in a bubble, and between a text and its button.</summary>
     public const float BORDER = 6;
@@ -17,6 +18,9 @@ public sealed class ChatBubble(IZephObject view) : ElementControl(view)
 
     /// <summary>Above and below the picture of a bubble, for its shadow.</summary>
     private const float SHADOW = 16;
+
+    /// <summary>Persian, Arabic and Hebrew: the first letter tells, whatever signs stand before it.</summary>
+    [GeneratedRegex(@"^\P{L}*[\u0590-\u08FF]")] private static partial Regex BEGINS_FROM_RIGHT();
 
     [Element] private readonly ITextFieldZephObject PlayerNameText = null!;
     [Element] private readonly ITextFieldZephObject MessageTimeText = null!;
@@ -49,6 +53,7 @@ public sealed class ChatBubble(IZephObject view) : ElementControl(view)
         var field = textOf(isFirst);
         field.notTranslate = true; // each message is read in the direction of its own script
         var format = LanguageHelper.getChatFontForLocale(message.lang, text, field.textFormat!);
+        format.align = (int)(BEGINS_FROM_RIGHT().IsMatch(text) ? Align.MiddleRight : Align.MiddleLeft);
         format.resizeTextMinSize = format.size; // a long word is broken, and makes no other one small
         field.textFormat = format;
         field.text = text;
