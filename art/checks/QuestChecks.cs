@@ -67,15 +67,16 @@ static class QuestChecks
         }
     }
 
-    /// <summary>A deed counts for one thing, or for all that share a class or a tag: a list of names would never come true.</summary>
+    /// <summary>A deed counts for one thing, for all that share a class or a tag, or for a page: a list of names would never come true.</summary>
     public static IEnumerable<Fault> Subjects(Known known)
     {
-        var all = known.Content.Configuration.Items.SelectMany(item => new ItemRecord(item).taskTagsAsList).ToHashSet();
+        var all = known.Content.Configuration.Items.SelectMany(item => new ItemRecord(item).taskTagsAsList)
+            .Concat(known.Content.Configuration.Document["game_settings"]["tasks_settings"]["types"]["click_on_link"].keys).ToHashSet();
         return from quest in known.Content.Configuration.Document["tasks_by_id"]
                from goal in quest["goal"]
                let subject = goal.getText("className")
                where goal.getText("type") == "event" && subject != "" && !all.Contains(subject) && !known.Has(Named.Word, subject)
-               select At("\"{0}\" asks for something done with \"{1}\", which is no thing, no class and no tag.", quest.getText("qname"), subject);
+               select At("\"{0}\" asks for something done with \"{1}\", which is no thing, no class, no tag and no page.", quest.getText("qname"), subject);
     }
 
     /// <summary>The map that a campaign has of its own holds a place for each quest and one for what they bring.</summary>

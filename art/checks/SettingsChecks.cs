@@ -8,7 +8,7 @@ static class SettingsChecks
     /// <summary>Settings whose entries have names that nobody else knows.</summary>
     static readonly HashSet<string> lists =
     [
-        "checkpoints",
+        "checkpoints", "click_on_link",
         "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests", "expedition_complexity_info", "deeds", "all_combinations", "spread_config", "spread_types", "tir_first_awards", "tir_last_awards", "rewards_of_tiers"
     ];
 

@@ -132,7 +132,7 @@ public class ConfigurationTests
             "\"well\" asks for \"deeds_list\", which nothing gives.",
             "\"night_light_old\" stands in place 4 and asks for \"bell_rope\", which doesn't get there.",
             "\"bakery\" sends \"create_product\", and no feature of the server knows its class \"lighthouse_factory\".",
-            "\"put_together_1\" asks for something done with \"relic_bell,relic_spoon\", which is no thing, no class and no tag.",
+            "\"put_together_1\" asks for something done with \"relic_bell,relic_spoon\", which is no thing, no class, no tag and no page.",
             "Nobody writes \"locations_for_notifications\", which is read here.",
             "\"tried_variants\" waits no longer.",
             "The shoppableTimeEnd of \"well\" needs a zone: \"2031-05-01T12:00:00Z\".",

@@ -190,7 +190,8 @@ public sealed partial class SensiblePlayer
     // ---- ruins and helpers ----
 
     private bool buildings() =>
-        each(turn => around(turn).Where(it => it.Item is { superClass: "building_base" or "factory_helper_base", produceBuild: not null } && it.Item.requiredLevel <= turn.level
+        each(turn => around(turn).Where(it => it.Item.superClass is "building_base" or "factory_helper_base" && (it.Item.produceBuild != null || it.Item.removeOnBuild)
+                && it.Item.requiredLevel <= turn.level && Conditions.mayBeBuilt(turn, it.Item)
                 && Price.all(it.Item.dropRoot(), "produce_build").All(part => part.count >= 0 || Math.Max(turn.resource(turn.Item(part.name)), turn.stored(turn.Item(part.name))) >= -part.count)).Select(it => it.Id),
             id => act(8, "complete_build", ("itemID", $"{id}")))
         | each(turn => around(turn).Where(it => it.Item.superClass == "factory_helper_base" && it.More["barn"].count > 0).Select(it => it.Id), id => act(2, "take_all_from_factory_barn", ("factoryID", $"{id}")))

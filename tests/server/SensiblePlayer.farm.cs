@@ -141,7 +141,7 @@ public sealed partial class SensiblePlayer
         long coins = Coins;
         var wanted = look(turn =>
         {
-            var open = _goods.Where(it => it.item.requiredLevel <= turn.level && DayOffers.IsOn(turn, it.item) && (!(onlyAsked || it.item.isTimeOffer) || wishes.ToBuy.Contains(it.item.itemName)) && !Limits.isReached(turn, it.item) && hasMaterials(turn, it.item) && hasHome(turn, it.item)).ToList();
+            var open = _goods.Where(it => it.item.requiredLevel <= turn.level && DayOffers.IsOn(turn, it.item) && Conditions.isSold(turn, it.item) && (!(onlyAsked || it.item.isTimeOffer) || wishes.ToBuy.Contains(it.item.itemName)) && !Limits.isReached(turn, it.item) && hasMaterials(turn, it.item) && hasHome(turn, it.item)).ToList();
             double next = open.Where(it => usefulness(turn, it.item) <= 1).Select(it => it.price).DefaultIfEmpty(0).Min();
             return open.Select(it => (it.item, it.price, use: usefulness(turn, it.item)))
                 // He saves for the great things, and buys the small ones beside them.

@@ -33,28 +33,45 @@ public sealed partial class SensiblePlayer
             return 0;
         });
         bool isCold = look(turn => WarmRules.isCold(turn.Content.Settings, place.id));
-        sailTo(_place);
+        sailTo(place);
         while (Diary.Sessions < 60 && !story.TrueForAll(quest => Finished.Contains(quest.qname!)))
         {
             if (_sessionEnds > 0 && (levelUp() || quests() || rebuild() || clear()))
                 continue;
             if (isCold)
-                sailTo(FARM); // nobody sleeps in the snow
+                sailHome(); // nobody sleeps in the snow
             pause(++_sessions % SESSIONS_A_DAY == 0 ? NIGHT : BREAK);
             if (isCold)
-                sailTo(_place);
+                sailTo(place);
         }
         return Diary;
-
-        // What he eats on the way somebody gives him.
-        void sailTo(string where) => act(0, "change_user_field", ("view_location_id", where), ("food_data", where == FARM ? "" : _farms.Work(_farm, turn =>
-        {
-            var bread = turn.Item("product_bread");
-            int loaves = (place.calories + bread.calories - 1) / bread.calories;
-            turn.Give(bread, loaves);
-            return $"{bread.id}:{loaves}";
-        })));
     }
+
+    /// <summary>An outing: he does what is asked there until he has no time or strength left, and sleeps at home.</summary>
+    /// <returns>Whether there was anything to do.</returns>
+    public bool CallAt(IslandLand place)
+    {
+        sailTo(place);
+        _place = $"{place.id}";
+        _sessionEnds = SESSION;
+        bool didSomething = false;
+        while (_sessionEnds > 0 && (quests() || rebuild() || clear()))
+            didSomething = true;
+        sailHome();
+        _place = FARM;
+        return didSomething;
+    }
+
+    /// <summary>What he eats on the way somebody gives him.</summary>
+    private void sailTo(IslandLand place) => act(0, "change_user_field", ("view_location_id", $"{place.id}"), ("food_data", _farms.Work(_farm, turn =>
+    {
+        var bread = turn.Item("product_bread");
+        int loaves = (place.calories + bread.calories - 1) / bread.calories;
+        turn.Give(bread, loaves);
+        return $"{bread.id}:{loaves}";
+    })));
+
+    private void sailHome() => act(0, "change_user_field", ("view_location_id", FARM), ("food_data", ""));
 
     private static HashSet<string> asked(Turn turn) => new PlayerQuests(turn) is var quests
         ? [.. quests.Active.SelectMany(quest => quest.Goals.Where(goal => quests.Rules.count(quest, goal.index) < goal.count).Select(goal => goal.className ?? ""))] : [];

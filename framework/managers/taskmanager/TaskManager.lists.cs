@@ -75,6 +75,8 @@ public abstract partial class TaskManager
         return links.has(platform) ? links[platform] : links["default"];
     }
 
-    public string getCorrectLinkForTaskClickOnLink(string? linkType) => getCorrectConfigForTaskClickOnLink(linkType).getText("link");
+    /// <summary>What has no address of its own leads to where the players of this platform meet.</summary>
+    public string getCorrectLinkForTaskClickOnLink(string? linkType) => getCorrectConfigForTaskClickOnLink(linkType).getText("link", GameContext.apiManager.social?.groupLink ?? "");
+
     public string getCorrectIconPathForTaskClickOnLink(string? linkType) => getCorrectConfigForTaskClickOnLink(linkType).getText("icon_path");
 }
