@@ -1,4 +1,6 @@
+using engine.core.managers.dailydeeds;
 using engine.core.gameobject.objects;
+using larkmoor.businesslogic.dailydeeds.views.icons;
 using larkmoor.businesslogic.tasks.controllers;
 
 namespace larkmoor.tests;
@@ -21,6 +23,31 @@ public sealed class NetworkDeedTests : IDisposable
         string record = $$"""{"id":29900,"qname":"deed","goal":[{"type":"event","action":"{{action}}","className":"{{what}}","count":{{count}}}]}""";
         LarkmoorTaskManager.instance.loadState(new Told($"<tasks><task id='29900' order='1' counters='0' dynamicTaskMeta='{record}'/></tasks>"));
         return LarkmoorTaskManager.instance.getTaskById(29900)!;
+    }
+
+    /// <summary>No network here lets games write on a wall. The next one may.</summary>
+    [Fact]
+    public void WhatIsWrittenOnAWallCounts()
+    {
+        string? wall = null;
+        GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("popupScaleFactor", 1f), ("getFileStaticUrl", (string path) => path), ("social", Stub.Make<ISocialApiWrapper>(
+            ("isSupportsWall", true), ("shareTextLowerCase", "tell"),
+            ("wallPost", (string _, string _, string _, string? _, Action? onPost, Action<string>? _, string type, Json? _) =>
+            {
+                wall = type;
+                onPost!();
+            }))));
+        var deed = Deed("wall_user_post", "level_up", 1);
+        var icon = new DailyDeedsItemIcon();
+        icon.attachIcon(UIContext.gui);
+        icon.loadIcon();
+        windows.Farm.Settle(() => icon.loadedView != null);
+        icon.setup(new DailyDeedItemData(new DailyDeedsTask(deed), deed, 0));
+        var button = icon.loadedView!.findChildByName("PostButton")!;
+        Assert.True(button.active);
+        GameContext.gameManager.notifyManager.sendGameRequest(deed.goal(0)!.className!); // as the button does
+        windows.Farm.Run(1);
+        Assert.Equal(("level_up", true), (wall, deed.canCompleteTask));
     }
 
     /// <summary>Each friend counts once, also after another start, and a few a day.</summary>

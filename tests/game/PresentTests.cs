@@ -1,8 +1,11 @@
 using engine.core.managers.location;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
+using larkmoor.businesslogic.groupgiftmanager.controllers;
+using larkmoor.managers;
 using larkmoor.server;
 using larkmoor.tests.deeds;
+using larkmoor.world.useractions;
 
 namespace larkmoor.tests;
 
@@ -16,7 +19,7 @@ public sealed class PresentTests
 
     /// <param name="Window">It comes when the farm is loaded.</param>
     /// <param name="Button">Takes what is in it.</param>
-    /// <param name="Command">By which the server hears of it.</param>
+    /// <param name="Command">By which the server hears of it; or the quest.</param>
     /// <param name="Lay">What the player has earned, as the server knows it.</param>
     private sealed record Present(string Window, string Button, string Command, Action<Turn> Lay)
     {
@@ -26,6 +29,8 @@ public sealed class PresentTests
         /// <summary>Who closes it is asked again when he comes again.</summary>
         public bool IsQuestion { get; init; }
     }
+
+    private const string Quest = "ticket_seller";
 
     private const string Bonus = LarkmoorWindowProvider.VisitFriendBonusWindow, Green = "green_button";
 
@@ -48,6 +53,20 @@ public sealed class PresentTests
         new(Bonus, Green, "receive_contest_reward", turn => turn.Farm.Part("rates").objectAt("won")["coins_week"] = Json.parse("""{ "number": 1, "items": { "coins": 5 } }""")),
         new(Bonus, Green, "receive_union_contest_reward", turn => turn.Farm.Part("clan").objectAt("won")[$"cup{turn.Now}"] = Json.parse("""{ "reward_receive": false, "items": { "coins": 5 }, "place": 2 }""")),
         new(Bonus, Green, "shipment_get_pirate_chest_reward", turn => turn.Farm.Part("shipment")["opened"] = Json.parse("""[{ "coins": 5 }]""")),
+        new(Bonus, Green, "give_group_present", turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""))
+        {
+            Open = () => LarkmoorGroupLinkManager.instance.showRewardWindow(),
+        },
+        new(Bonus, Green, "expedition_finish", turn =>
+        {
+            string season = turn.Content.Settings["traveller_seasons"].keys.First();
+            turn.Farm.Part("traveller").set("state", 20).set("season", season).set("until", turn.Now + 999_999_999).set("current", "preparatory").set("expeditions", Json.obj());
+            _ = new Expedition(turn, season, "preparatory", turn.Farm.Part("traveller")["expeditions"].objectAt("preparatory")) { State = Expedition.Away, Points = 1, Until = turn.Now - 5000 };
+        }),
+        new(LarkmoorWindowProvider.TaskWindow, "OkButton", Quest, turn => larkmoor.server.features.Quests.Invent(turn, Json.parse($$"""{ "qname": "{{Quest}}", "autoComplete": false, "goal": [{ "type": "user", "className": "coins", "count": 5 }], "reward": { "complete": [{ "items": [{ "coins": { "min_quantity": 7 } }] }] } }""")))
+        {
+            Open = () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TaskWindow, new() { ["task_id"] = LarkmoorGameManager.instance.taskManager!.activeTasks.Values.First(quest => quest.taskName == Quest && quest.canCompleteTask).taskId }),
+        },
         new(Bonus, Green, "compensation_reward", turn => turn.Farm.Part("compensations").objectAt("owed")["1"] = Json.parse("""{ "c_id": "1", "lf": "-1", "mes": "deedsKeptForYou", "rew": [{ "item_name": "coins", "quantity": 5 }] }"""))
         {
             IsQuestion = true,
@@ -71,6 +90,7 @@ public sealed class PresentTests
         using var server = new PlayedServer { Sells = true };
         int taken = 0;
         server.Features.Before += (_, heard) => taken += heard.Name == command ? 1 : 0;
+        server.Quests.Done += (_, quest) => taken += quest.record.qname == command ? 1 : 0;
         using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
         var windows = new FarmWindows(farm.Farm);
         foreach (var way in Enum.GetValues<Way>())
@@ -95,18 +115,7 @@ public sealed class PresentTests
         }
 
         void see() =>
-            Assert.True(Patience.Until(isThere, farm.Frame), $"{present.Window} doesn't come: {string.Join(", ", GameContext.windowsManager.openedOrOpeningWindowNames)}");
-
-        // What else comes up is put away.
-        bool isThere()
-        {
-            var open = GameContext.windowsManager;
-            if (!open.isStill) return false;
-            if (open.activeWindow is not { } top) present.Open?.Invoke();
-            else if (top.windowName == present.Window) return true;
-            else top.closeWindow();
-            return false;
-        }
+            Assert.True(Patience.Until(() => isThere(present), farm.Frame), $"{present.Window} doesn't come: {string.Join(", ", GameContext.windowsManager.openedOrOpeningWindowNames)}");
 
         void leave(Way way)
         {
@@ -126,5 +135,50 @@ public sealed class PresentTests
             farm.Run(4);
             farm.Settle();
         }
+    }
+
+    /// <summary>What else comes up is put away.</summary>
+    private static bool isThere(Present present)
+    {
+        var open = GameContext.windowsManager;
+        if (!open.isStill) return false;
+        if (open.activeWindow is not { } top)
+        {
+            if (!open.isAnyAskedFor) present.Open?.Invoke(); // some wait for their turn
+        }
+        else if (top.windowName == present.Window) return true;
+        else top.closeWindow();
+        return false;
+    }
+
+    /// <summary>What comes while he plays waits until he has put down what he holds.</summary>
+    [Theory]
+    [InlineData("receive_contest_reward")]
+    [InlineData("receive_union_contest_reward")]
+    [InlineData("compensation_reward")]
+    [InlineData("expedition_finish")]
+    public void NothingIsTakenOutOfHisHand(string command)
+    {
+        var present = All.Single(one => one.Command == command);
+        using var server = new PlayedServer();
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        farm.Run(4);
+        farm.Settle();
+        GameContext.windowsManager.closeAll();
+        farm.Run(4);
+        server.Look(turn =>
+        {
+            present.Lay(turn);
+            return turn.Farm.Rolls += 7; // so that all is told anew
+        });
+        var hand = farm.Farm.World.actionManager;
+        ((LarkmoorWorldUserActionManager)hand).setMoveAction();
+        farm.Game.places.changeUserCombo("3");
+        farm.Settle();
+        farm.Run(6);
+        Assert.False(hand.isHandFree);
+        Assert.DoesNotContain(present.Window, GameContext.windowsManager.openedOrOpeningWindowNames);
+        hand.setDefaultAction();
+        farm.RunUntil(() => isThere(present));
     }
 }

@@ -1,9 +1,14 @@
 using System.Text.RegularExpressions;
+using engine.core.managers.location;
 using engine.core.managers.rates;
 using engine.core.managers.unions;
 using engine.core.ui.managers;
 using engine.core.ui.utils;
+using larkmoor.businesslogic.buffs.controllers;
+using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.rates.controllers;
+using larkmoor.businesslogic.shipment.controllers;
+using larkmoor.businesslogic.speedrun.controllers;
 using larkmoor.businesslogic.traveller.controllers;
 using larkmoor.businesslogic.traveller.models;
 using larkmoor.managers;
@@ -45,31 +50,84 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
         game.Run(3);
         CloseAll(game);
         List<string> faults = [];
+        Dictionary<string, object> last = [];
         int compared = 0;
         foreach (var (name, contents) in Shown())
         {
-            List<List<string>> asNew = [];
-            foreach (var content in contents)
-            {
-                WindowsManager.instance.forget(name);
-                asNew.Add(Look(game, name, content));
-                CloseAll(game);
-            }
+            var asNew = contents.ConvertAll(content => AsNew(game, name, content));
             for (int i = 0; i < contents.Count; i++)
             {
                 // The one before was turned to the end of its lists.
-                var seen = Look(game, name, contents[i]);
-                var (missing, added) = (asNew[i].Except(seen).ToList(), seen.Except(asNew[i]).Where(it => !it.Contains("\"\"")).ToList()); // a picture may still have been on its way the first time
-                if (missing.Count + added.Count > 0)
-                    faults.Add($"{name} {i}: instead of {string.Join(", ", missing.Take(4))} it shows {string.Join(", ", added.Take(4))}");
-                Use();
-                game.Run(.3);
+                Compare($"{name} {i}", asNew[i], Look(game, name, contents[i]));
+                Leave(name, contents[i]);
+            }
+        }
+        Assert.InRange(compared, 60, 150);
+
+        // All of them were left at their ends.
+        foreach (var (what, happen) in Interruptions(game))
+        {
+            happen();
+            game.Run(3);
+            CloseAll(game);
+            foreach (var (name, contents) in Shown())
+            {
+                // What was seen last keeps its place, so it is another one's turn.
+                if (contents.Find(one => !About(one).Equals(last.GetValueOrDefault(name))) is not { } content) continue;
+                var seen = Look(game, name, content);
                 CloseAll(game);
-                compared++;
+                Compare($"{name} after {what}", AsNew(game, name, content), seen);
+                Look(game, name, content);
+                Leave(name, content);
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.InRange(compared, 20, 60);
+
+        void Leave(string name, ParametersCollection content)
+        {
+            Use();
+            game.Run(.3);
+            CloseAll(game);
+            last[name] = About(content);
+        }
+
+        void Compare(string when, List<string> asNew, List<string> seen)
+        {
+            compared++;
+            var (missing, added) = (asNew.Except(seen).ToList(), seen.Except(asNew).Where(it => !it.Contains("\"\"")).ToList()); // a picture may still have been on its way the first time
+            if (missing.Count + added.Count > 0)
+                faults.Add($"{when}: instead of {string.Join(", ", missing.Take(4))} it shows {string.Join(", ", added.Take(4))}");
+        }
+    }
+
+    private IEnumerable<(string what, Action happen)> Interruptions(UnseenGame game)
+    {
+        yield return ("a day", () => clock.Move(24 * 3600));
+        yield return ("a reload", () =>
+        {
+            GameContext.game!.reloadGame(null, true, true);
+            game.Load();
+        });
+        yield return ("a trip", () =>
+        {
+            foreach (var host in new[] { GameUser.get(Person.Guide, Person.Guide), LarkmoorGameManager.instance.userManager.player })
+            {
+                deeds.Trips.Sail(LarkmoorGameManager.instance, GameLocations.HOME, host);
+                Assert.True(Patience.Until(() => LarkmoorGameManager.instance.userManager.sceneOwner == host && GameContext.world is { isLoaded: true }, game.Frame), $"He never comes to {host.farmID}.");
+                game.Run(3);
+                CloseAll(game);
+            }
+        });
+    }
+
+    private static object About(ParametersCollection content) => content.Values.First()!;
+
+    private static List<string> AsNew(UnseenGame game, string name, ParametersCollection content)
+    {
+        WindowsManager.instance.forget(name);
+        var seen = Look(game, name, content);
+        CloseAll(game);
+        return seen;
     }
 
     private static IEnumerable<(string window, List<ParametersCollection> contents)> Shown()
@@ -81,9 +139,28 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
         yield return of(LarkmoorWindowProvider.FactoryWindow, "target", standing<FactoryBase>().OrderBy(workshop => workshop.factoryCraftItemsData.Count));
         yield return of(LarkmoorWindowProvider.CustomizeWindow, "target", standing<ObjectBase>().Where(thing => thing.customizeSkins is { Count: > 1 }).OrderBy(thing => thing.customizeSkins!.Count));
         yield return of(LarkmoorWindowProvider.TravellerPrepareWindow, TravellerExpeditionWindowData.EXPEDITION_PARAM_NAME, ExpeditionManager.instance.expeditionsData.OrderBy(journey => journey.expeditionItem.isPreparing ? 0 : journey.expeditionItem.getRewards().Count)); // the cards of its basket keep their place while no other has any;
+        yield return of(LarkmoorWindowProvider.BuildingWindow, "target", standing<BuildingBase>());
+        yield return of(LarkmoorWindowProvider.FactoryHelperWindow, "target", standing<FactoryHelperBase>());
+        yield return of(LarkmoorWindowProvider.PetsShopWindow, "target", standing<PetHouseBase>());
+        yield return of(LarkmoorWindowProvider.ExchangeWindow, "target", standing<ExchangePostBase>());
+        yield return of(LarkmoorWindowProvider.PickDecorDescriptionWindow, "decorItem", standing<PickDecorBase>());
+        yield return of(LarkmoorWindowProvider.BuyBuffWindow, "buff", LarkmoorBuffManager.instance.buffItems.Values.OrderBy(buff => LarkmoorBuffManager.instance.getBuyBuffIconData(buff).Count));
+        yield return of(LarkmoorWindowProvider.ShipmentOrderWindow, "order", ShipmentManager.instance.orders);
+        yield return of(LarkmoorWindowProvider.SpeedrunWindow, "speedrun", SpeedrunManager.instance.speedruns.Values);
+        yield return of(LarkmoorWindowProvider.BestSeasonRateWindow, RateManager.paramRateKeyId, LarkmoorRateManager.instance.bestSeasonsRateItems.Select(rate => rate.rateKey!));
+        yield return of(LarkmoorWindowProvider.LocationWindow, "location", IslandLand.all.Select(island => GameLocations.getLocationById(island.id)!));
+        yield return of(LarkmoorWindowProvider.LoadedProductsBoatWindow, "location", IslandLand.all.Select(island => (object)island.id));
+        yield return of(LarkmoorWindowProvider.GameShopWnd, "department", ["premium", "farm", "buildings", "decor", "other"]);
+        yield return of(LarkmoorWindowProvider.StorageWindow, StorageWindow.SEARCH_ELEMENT, ["", "ea"]);
+        yield return of(LarkmoorWindowProvider.GiftFreeWindow, "user", game.neighborsManager.allNeighbours);
+        yield return of(LarkmoorWindowProvider.UserInfoWindow, "user", game.neighborsManager.allNeighbours);
+        yield return of(LarkmoorWindowProvider.WishListWindow, "wishItem", goods());
+        yield return of(LarkmoorWindowProvider.GiftSendWindow, "giftedItem", goods());
         yield return of(LarkmoorWindowProvider.EditUnionNameAndDescriptionWindow, "type", [EditWindowType.EDIT_UNION_NAME_TYPE, EditWindowType.EDIT_UNION_DESCRIPTION_TYPE]);
 
         static IEnumerable<T> standing<T>() where T : ObjectBase => GameContext.world.objects.objects.Values.OfType<T>().DistinctBy(thing => thing.itemName);
+
+        static IEnumerable<ItemMeta> goods() => LarkmoorGameManager.instance.storageManager.itemsStored.Values.Where(entry => entry is { quantity: > 0, itemMeta.giftFromBarn: true }).Select(entry => entry.itemMeta!);
 
         static (string, List<ParametersCollection>) of(string window, string parameter, IEnumerable<object> contents)
         {
@@ -100,6 +177,7 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
         LarkmoorWindowProvider.instance.showWindow(name, content);
         Assert.True(Patience.Until(() => WindowsManager.instance is { activeWindow: not null, isStill: true }, game.Frame), name);
         game.Run(1);
+        Assert.True(WindowsManager.instance.activeWindow != null, $"{name} has nothing to show");
         return [.. Seen((Node)WindowsManager.instance.activeWindow!.view.rawData!, "")];
     }
 

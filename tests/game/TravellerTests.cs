@@ -194,7 +194,7 @@ public sealed class TravellerTests : IDisposable
         _farm.Run(3);
         Assert.DoesNotContain(GameContext.windowsManager.openedWindows, window => window.windowName is "TravellerPromoWindow" or "AvatarMessageWindow");
         Trips.Sail(_farm.Game, null, _farm.Game.userManager.player);
-        _farm.Settle();
+        closeWindows(); // of what greets him there
         GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
         _farm.RunUntil(() => GameContext.windowsManager.openedWindows.Exists(window => window.windowName == "TravellerPromoWindow"));
         closeWindows();

@@ -212,8 +212,10 @@ public abstract class ContestKeyItem : IQueuedActionObject
         if (!hasCustomerReward || !isOnOwnFarm || rewardWindows.opened == contestKey)
             return;
         rewardWindows.waiting[contestKey] = this;
-        showFirstReward();
+        offerRewards();
     }
+
+    private static void offerRewards() => Greetings.instance.showOwn("contest_rewards", showFirstReward);
 
     private static void showFirstReward()
     {
@@ -229,7 +231,6 @@ public abstract class ContestKeyItem : IQueuedActionObject
                 ["type"] = VisitFriendBonusWindowType.CONTEST_REWARD_TYPE, ["rewards"] = contest.getContestRewards,
                 ["closeHandler"] = (Action<Dictionary<string, object?>>)contest.receiveCustomerReward,
             });
-            Greetings.instance.haveGreeted(key);
         }
     }
 
@@ -248,7 +249,8 @@ public abstract class ContestKeyItem : IQueuedActionObject
     {
         if (rewardWindows.opened == contestKey)
             rewardWindows.opened = null;
-        showFirstReward();
+        if (rewardWindows.waiting.Count > 0)
+            offerRewards();
     }
 
     internal static void forgetWindows()

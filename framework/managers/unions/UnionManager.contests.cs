@@ -72,6 +72,11 @@ public abstract partial class UnionManager
         if (reward.isNull || !reward.has("reward_receive") || reward.getBool("reward_receive") || !player.isSceneOwner
             || _rewardCompleted.ContainsKey(rewardKey) || _contestsRewards.ContainsKey(rewardKey))
             return;
+        Greetings.instance.showOwn(rewardKey, () => showReward(reward, rewardKey));
+    }
+
+    private void showReward(Json reward, string rewardKey)
+    {
         _contestsRewards[rewardKey] = reward["items"].members.ToDictionary(item => item.Key, item => item.Value.asInt());
         windows.windowProvider.showWindow("VisitFriendBonusWindow", new()
         {
@@ -81,7 +86,6 @@ public abstract partial class UnionManager
             // With its button or without, the prize is his.
             ["closeHandler"] = (Action<Dictionary<string, object?>>)(clientParams => receiveCustomerReward(new(clientParams) { ["rewardKey"] = rewardKey })),
         });
-        Greetings.instance.haveGreeted(rewardKey);
     }
 
     public void receiveCustomerReward(Dictionary<string, object?> clientParams)

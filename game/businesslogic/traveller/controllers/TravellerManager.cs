@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.interfaces;
+using engine.core.ui.managers;
 using larkmoor.businesslogic.traveller.models.enums;
 
 namespace larkmoor.businesslogic.traveller.controllers;
@@ -113,14 +114,20 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         {
             _seasonCurrentTimeStart = UNSET;
             if (isSeen)
-                tryOpenTravellerWindow();
+                announceSeason();
         }
         else if (isSeen && canFinishSeason)
         {
             _seasonCurrentTimeFinish = UNSET;
-            tryOpenTravellerWindow();
+            announceSeason();
         }
     }
+
+    private void announceSeason() => Greetings.instance.showOwn("traveller", () =>
+    {
+        if (isSeasonWaitsToStart || canFinishSeason)
+            tryOpenTravellerWindow();
+    });
 
     // ---- what she has to say just now ----
 

@@ -1,4 +1,5 @@
 using engine.core.rules.traveller;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.notifications.controllers;
 using larkmoor.businesslogic.traveller.controllers;
@@ -115,9 +116,21 @@ public sealed partial class TravellerExpeditionBase
 
     public void onTick()
     {
-        if (isActive)
+        if (!isActive)
+            return;
+        if (isWatched)
             openFinishWindow(finishExpedition);
+        else
+            Greetings.instance.showOwn(HOME_AGAIN, () =>
+            {
+                if (isActive && timeToFinishSec <= 0)
+                    openFinishWindow(finishExpedition);
+            });
     }
+
+    /// <summary>Then nothing has to wait for the player's hand.</summary>
+    private static bool isWatched =>
+        GameContext.windowsManager is var open && (open.hasOpenedWindow(TravellerWindowNames.MAP) || open.hasOpenedWindow(TravellerWindowNames.ACTIVE_EXPEDITION));
 
     /// <summary>One at a time, and not while the player looks at somebody else's farm: there nothing can be paid.</summary>
     public void openFinishWindow(Action<Dictionary<string, object>> onClose)
