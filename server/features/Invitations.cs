@@ -2,11 +2,11 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// Who has brought whom. A newcomer names the friend whose invitation he followed, and from then on counts among that friend's guests. Where a network
-/// lets players invite, a quest asks for the first.
+/// lets players invite, a quest asks for the first, and one leads to the page on which they meet.
 /// </summary>
 public sealed class Invitations : Feature
 {
-    const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees", Asked = "asked", Quest = "a_second_cup";
+    const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees", Asked = "asked";
     const long Day = 86_400_000;
 
     public override void Fill(FeatureBook book)
@@ -34,10 +34,14 @@ public sealed class Invitations : Feature
         book.CatchUp += turn =>
         {
             var quests = new PlayerQuests(turn);
-            if (turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == Quest) is not { } record || quests.Find(record.id) is not { isActiveTask: false, isTaskCompleted: false } quest) return;
-            if (quests.MayBeginAnew(quest) && book.Quests.MayBegin.TrueForAll(ask => ask(turn, record))) Quests.Begin(turn, quests, quest);
+            foreach (var record in turn.Content.Quests.Values.Where(IsOfNetworks))
+                if (quests.Find(record.id) is { isActiveTask: false, isTaskCompleted: false } quest && quests.MayBeginAnew(quest) && book.Quests.MayBegin.TrueForAll(ask => ask(turn, record)))
+                    Quests.Begin(turn, quests, quest);
         };
     }
+
+    /// <summary>What only some networks can offer begins from here: elsewhere the player's program would ask for it again and again.</summary>
+    static bool IsOfNetworks(TaskRecord quest) => !quest.autoStart && quest.availableOnNetworks != null && quest.window == null;
 
     static Json Part(Turn turn) => turn.Farm.Part(Name);
 }
