@@ -76,7 +76,8 @@ public sealed class FirUniversalShopWindow : ParkShelfWindow
         if (!item.shoppable)
             return false;
         item.getBuyInfo(1, BuyInfoType.DEFAULT);
-        return (!string.IsNullOrEmpty(item.meta.conditionReceivingItem) && canShowObject(item.meta)) || item.itemRequirements?.getFirstMoneyCost()?.meta?.itemName == _costToFilter;
+        return (!string.IsNullOrEmpty(item.meta.conditionReceivingItem) && canShowObject(item.meta) && GameContext.gameShopUtils.isAvailableForCurrentLocation(item.meta))
+            || item.itemRequirements?.getFirstMoneyCost()?.meta?.itemName == _costToFilter;
     }
 
     /// <summary>The player may have another one.</summary>
