@@ -24,6 +24,7 @@ public sealed class Ads : Feature
     const string Unused = "unused", Filmed = "filmed";
 
     const string Pace = "_pace";
+    const int LongEvening = 60;
     const long Day = 86_400_000;
 
     public override void Fill(FeatureBook book)
@@ -128,7 +129,7 @@ public sealed class Ads : Feature
     static long Pause(Turn turn) => Settings(turn)["config"].getInt("view_delay_sec") * 1000L;
 
     /// <summary>Only a program watches day and night. There are as many films a day as a long evening has, by the server's own clock.</summary>
-    static int MostADay(Turn turn) => Settings(turn).getInt("most_a_day");
+    static int MostADay(Turn turn) => Settings(turn).getInt("most_a_day", LongEvening);
 
     /// <summary>For whoever has seen those of his day. For all others it is past.</summary>
     static long NextOfDay(Turn turn) => State(turn).getLong("last" + Pace) + Day / MostADay(turn);
