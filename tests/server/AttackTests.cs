@@ -430,12 +430,13 @@ public sealed partial class AttackTests
         }),
         ["sets the clock a month ahead, takes a prize there, and comes back to his season and his week"] = (0, cheat =>
         {
+            const int score = 2_000_000_000; // as large as a moment to come, in seconds
             (string, string)[] week = [("rate_key", "earned_game_coins"), ("contest_key", "coins_week")];
             cheat.play("get_user_data");
             cheat.look(turn =>
             {
                 int number = Contest.At("coins_week", turn.Content.Settings["rates"]["earned_game_coins"]["contests"]["coins_week"], turn.Now).Number;
-                turn.Farm.Part("rates").set("earned_game_coins", Json.obj(("coins_week", Json.obj(("number", number), ("score", 999_999)))));
+                turn.Farm.Part("rates").set("earned_game_coins", Json.obj(("coins_week", Json.obj(("number", number), ("score", score)))));
                 turn.Farm.Part("storage")["golden_pass_key"] = 1;
                 return turn.Farm.Purse["season_pass_points"] = 120;
             });
@@ -452,7 +453,7 @@ public sealed partial class AttackTests
                 cheat.wait(-31 * DAY);
                 cheat.play("save_game");
                 Assert.Equal(before, cheat.look(describe));
-                Assert.Contains($" contest_earned_game_coins='{999_999 + evening}'", earn(1));
+                Assert.Contains($" contest_earned_game_coins='{score + evening}'", earn(1));
             }
             cheat.wait(7 * DAY);
             cheat.play("receive_contest_reward", null, week);

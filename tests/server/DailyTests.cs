@@ -117,6 +117,24 @@ public sealed class DailyTests : IDisposable
             .Select(it => $"{it.name} {it.state.getInt("iecs")} from {it.state.getLong("ets")} until {it.state.getLong("etf")}")));
     }
 
+    /// <summary>The machine's clock was ahead over a midnight or two. The days of the chests and puzzles still change at midnight.</summary>
+    [Theory]
+    [InlineData(.8)]
+    [InlineData(1.8)]
+    public void AClockPutRightMovesNoMidnight(double days)
+    {
+        var before = look(midnights);
+        _clock.Move(days * DAY);
+        play("get_user_data");
+        look(turn => turn.Farm.Part("chests")["day"] = turn.Now / 86_400_000); // he has emptied them there
+        Assert.NotEqual(before, look(midnights));
+        _clock.Move(-days * DAY);
+        play("get_user_data");
+        Assert.Equal(before, look(midnights));
+
+        static (long, long) midnights(Turn turn) => (turn.Farm.Part("chests").getLong("day"), turn.Farm.Part("doubles").getLong("day"));
+    }
+
     /// <summary>In a whole year he never waits longer than some weeks for the next one.</summary>
     [Fact]
     public void WhoWinsAllCampaignsSoonHasAnother()
