@@ -20,12 +20,13 @@ public sealed class GroupLink : Feature
                 Add(turn, turn.Content.Settings["group_present"]["by_link"]);
             }
         };
-        book.Element("group_bonus_data", turn => Waiting(turn) is { count: > 0 } items ? Json.obj(("gitems", items)) : null);
+        // The game keeps a present until it hears of the next. Whoever has taken it on another device hears that nothing is left.
+        book.Element("group_bonus_data", turn => Waiting(turn) is { exists: true } items ? Json.obj(("gitems", items)) : null);
         book.Command("give_group_present", (turn, _) =>
         {
             foreach (var entry in Waiting(turn))
                 turn.Rewards.Add(new Reward(turn.Item(entry.getText("name"))) { requiredQuantity = entry.getInt("count"), transactionType = 230 });
-            Part(turn).remove("items");
+            Part(turn)["items"] = Json.array();
         });
     }
 

@@ -1,3 +1,5 @@
+using larkmoor.businesslogic.groupgiftmanager.controllers;
+using larkmoor.managers;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -42,6 +44,22 @@ public sealed class ToldAnewTests
         Assert.True(offer.isOfferActive);
         farm.CallOnSomebody(() => farm.Wait(TimeSpan.FromDays(60)));
         Assert.False(offer.isOfferActive);
+    }
+
+    /// <summary>He has taken it on another device. Here it is neither shown nor paid once more.</summary>
+    [Fact]
+    public void APresentThatIsGoneWhenHeComesHomeIsNotOffered()
+    {
+        using var server = new PlayedServer();
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        server.Look(turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""));
+        farm.Reload();
+        farm.CallOnSomebody(() => server.Look(turn => turn.Farm.Part("group_present")["items"] = Json.array()));
+        GameContext.windowsManager.closeAll();
+        farm.Run(4);
+        LarkmoorGroupLinkManager.instance.showRewardWindow();
+        farm.Run(4);
+        Assert.DoesNotContain(LarkmoorWindowProvider.VisitFriendBonusWindow, GameContext.windowsManager.openedOrOpeningWindowNames);
     }
 
     /// <summary>Everything that can be touched, and all open ground.</summary>

@@ -135,6 +135,15 @@ public sealed class DailyTests : IDisposable
         static (long, long) midnights(Turn turn) => (turn.Farm.Part("chests").getLong("day"), turn.Farm.Part("doubles").getLong("day"));
     }
 
+    /// <summary>On another device the game may still keep it for him.</summary>
+    [Fact]
+    public void WhoHasTakenAPresentHearsThatNothingIsLeft()
+    {
+        look(turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""));
+        play("give_group_present");
+        Assert.Contains("<group_bonus_data ", play("get_user_data"));
+    }
+
     /// <summary>In a whole year he never waits longer than some weeks for the next one.</summary>
     [Fact]
     public void WhoWinsAllCampaignsSoonHasAnother()
