@@ -120,6 +120,8 @@ public class ConfigurationTests
         content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
         content.Configuration.Document["game_settings"]["kelvarn_locations_config"].remove("locations_for_notifications");
         content.Configuration.Document["game_settings"]["tried_variants"] = Json.obj();
+        foreach (string film in (string[])["doubles_complete_level", "bubble_game_step_back"])
+            content.Configuration.Document["game_settings"]["rewarded_videos"]["config"]["view_rewards"].remove(film);
         string found = string.Join('\n', Checker.Find(content, [.. Makers.Assets(content)], withCode: true));
         string[] expected =
         [
@@ -135,6 +137,8 @@ public class ConfigurationTests
             "\"put_together_1\" asks for something done with \"relic_bell,relic_spoon\", which is no thing, no class, no tag and no page.",
             "Nobody writes \"locations_for_notifications\", which is read here.",
             "\"tried_variants\" waits no longer.",
+            "A film is offered for \"doubles_complete_level\", and \"view_rewards\" doesn't say what it pays.",
+            "A film is offered for \"bubble_game_step_back\", and \"view_rewards\" doesn't say what it pays.",
             "The shoppableTimeEnd of \"well\" needs a zone: \"2031-05-01T12:00:00Z\".",
         ];
         Assert.Equal("", string.Join("\n", expected.Where(fault => !found.Contains(fault))));

@@ -304,6 +304,25 @@ public sealed partial class AttackTests
 
             static string describe(Turn turn) => string.Join('\n', new[] { "films", "film_offers", "doubles", "traveller" }.Select(part => turn.Farm.Part(part).toText()));
         }),
+        ["buys time for a level of pairs with a film that he hasn't seen, with one for something else, and with one film again and again"] = (0, cheat =>
+        {
+            cheat.showFilms();
+            long end = cheat.look(turn => turn.Farm.Part("doubles").set("status", 100).set("end", turn.Now + HOUR).getLong("end"));
+            Assert.Equal(0, buy());
+            cheat.play("register_ad_view", null, ("trigger", "hud"), ("success", "1"));
+            Assert.Equal(0, buy());
+            cheat.wait(2 * MINUTE);
+            cheat.play("register_ad_view", null, ("trigger", "time_essence"), ("success", "1"));
+            long bought = buy();
+            Assert.NotEqual(0, bought);
+            Assert.Equal(bought, buy());
+
+            long buy()
+            {
+                cheat.play("doubles_buy_time_by_video");
+                return cheat.look(turn => turn.Farm.Part("doubles").getLong("end")) - end;
+            }
+        }),
         ["watches forty films for one chest, and opens it in the end"] = (0, cheat =>
         {
             cheat.showFilms();
