@@ -123,7 +123,8 @@ internal static class IslandRows
     public static LandRow[] patrickIslandWalls() =>
     [
         .. along("wall_region_bottom", 140, 146, 114, 116, 118, 120, 122, 124, 126, 128),
-        .. along("wall_region_left", 202, 220, 89, 90, 91, 92, 93, 104, 105),
+        new("wall_region_left", 89, 204, 90, 220, false, 0), // up to there the ground is open
+        .. along("wall_region_left", 202, 220, 90, 91, 92, 93, 104, 105),
         .. across("wall_region_right", 114, 129, 150, 156, 162, 168, 182, 188, 194, 198),
         .. along("wall_region_top", 203, 220, 94, 96, 98, 100, 102, 106, 110, 113),
     ];

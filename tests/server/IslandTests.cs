@@ -73,7 +73,9 @@ public sealed class IslandTests(ITestOutputHelper output)
         output.WriteLine($"{island.name}: {diary.Quests} quests in {diary.Sessions} visits, {player.Trouble.strokes} strokes, goods for {player.Trouble.goods:0} coins, {diary.Earned.GetValueOrDefault("quests")} coins from quests");
         Assert.Empty(diary.Refused);
         Assert.InRange(diary.Sessions, 4, 12);
+        Assert.NotEmpty(player.FogLeft(island));
         Assert.Empty(player.ClearTheRest()); // who stays on comes to the end of the fog
+        Assert.Empty(player.FogLeft(island));
     }
 
     /// <summary>The quests that are done when this one begins.</summary>

@@ -112,6 +112,17 @@ public sealed partial class SensiblePlayer
         return look(turn => around(turn).Where(it => it.Fog == FogState.Hidden).Select(it => $"{it.Item.itemName} at {it.X}:{it.Y}").ToList());
     }
 
+    /// <summary>Where there is still fog over the ground that he can get to. Nobody climbs to the heights.</summary>
+    public List<(int x, int y)> FogLeft(IslandLand island) => look(turn =>
+    {
+        var fog = server.features.Fog.Of(turn)!;
+        var area = island.fogPaths[^1].area;
+        return (from x in Enumerable.Range(area.x, area.width)
+                from y in Enumerable.Range(area.y, area.height)
+                where !fog.IsOpen(x, y) && Array.FindLast(island.ground, row => row.contains(x, y)) is { passable: true, height: 0 }
+                select (x, y)).ToList();
+    });
+
     /// <summary>What is asked for, or else whatever stands nearest to it.</summary>
     private bool clear()
     {
