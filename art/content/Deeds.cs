@@ -43,7 +43,7 @@ static class Deeds
     /// What fills an evening on a small farm is done in a minute on a large one, and paid with what lies in its pockets. So each set comes in
     /// several sizes, which share their texts: more beds and animals, and more for it. What grows wild isn't more there.
     /// </summary>
-    static readonly (int Level, int Times, int Coins, int Stars)[] sizes = [(13, 2, 3, 4), (21, 2, 4, 6), (30, 3, 4, 8)];
+    static readonly (int Level, int Times, int Coins, int Stars)[] sizes = [(13, 2, 3, 4), (21, 2, 4, 5), (30, 3, 4, 8)];
 
     /// <summary>The numbers of the larger ones begin so far behind those of the written ones.</summary>
     const int BetweenSizes = 200;
