@@ -86,7 +86,7 @@ public sealed class FirGiftSendWindow : SendingWindow
         _giftedProductText.text = _giftedItem?.description ?? "";
     }
 
-    private void showFriends() => showFriends(getFriends(isListed).ConvertAll(friend => new FirGiftedFriendIconData(friend, onSendGift)));
+    private void showFriends() => showFriends(getFriends(isListed).ConvertAll(friend => new FirGiftedFriendIconData(friend, onSendGift)), _giftedItem);
 
     private bool isListed(GameUser friend) =>
         (!_switchNeighboursControl.getState || friend.isGameNeighbour)

@@ -48,9 +48,11 @@ public abstract class SendingWindow : UIWindow
         return [.. isOpenFromUnion ? [] : (GameUser?[])[null], .. fits is null ? friends : friends.Where(fits)];
     }
 
-    protected void showFriends(IReadOnlyList<object?> friends)
+    /// <param name="friends">To choose from.</param>
+    /// <param name="gift">Where it is fixed: for another one the player looks from the start again.</param>
+    protected void showFriends(IReadOnlyList<object?> friends, ItemMeta? gift = null)
     {
-        friendsPanel.reloadPanelData(friends, isOpenFromUnion);
+        friendsPanel.reloadPanelData(friends, (isOpenFromUnion, gift));
         friendsPanel.refreshPageContent();
     }
 
