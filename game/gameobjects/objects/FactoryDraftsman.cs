@@ -138,6 +138,8 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
     public override void processLocalSpeedUpByPremium(GameAction action)
     {
         base.processLocalSpeedUpByPremium(action);
+        if (action.shouldSkipRequest)
+            return;
         (GameContext.windowsManager?.getOpenedWindowInstance(openingWindowName) as FactoryDraftsmanWindow)?.onCraftFinish();
         say("researchComplete");
     }
