@@ -16,7 +16,7 @@ public class LarkmoorGame : Game
         {
             StepGuard.run(() => GameContext.windowsManager.closeAll());
             StepGuard.run(showSplash);
-            StepGuard.run(() => businesslogic.avatar.controllers.AvatarManager.instance.currentAvatar?.forceStop());
+            StepGuard.run(() => AvatarManager.instance.currentAvatar?.forceStop());
         }
         StepGuard.run(() => GameContext.world.shut());
         StepGuard.run(() => processor.actionsQueue.enable = false);
