@@ -17,7 +17,7 @@ public class LarkmoorGame : Game
             StepGuard.run(() => GameContext.windowsManager.closeAll());
             StepGuard.run(showSplash);
             StepGuard.run(() => GameContext.world.controller.setEnabledWorld(false, "reloadGame"));
-            StepGuard.run(() => businesslogic.avatar.controllers.AvatarManager.instance.currentAvatar?.forceStop());
+            StepGuard.run(() => AvatarManager.instance.currentAvatar?.forceStop());
         }
         StepGuard.run(() => processor.actionsQueue.enable = false);
         StepGuard.run(() => processor.forceStopGameAction());

@@ -74,6 +74,7 @@ public sealed class PlayerQuests : IQuestBook
         found.Remove(quest.record.id);
         var begun = Find(quest.record.id)!;
         begun.Start(order);
+        if (Rules.isReady(begun, 0)) begun.IsAhead = true;
         turn.Quests.Begin(turn, begun);
         return begun;
     }

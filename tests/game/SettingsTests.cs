@@ -91,6 +91,19 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(given.getText("firstName"), storage.userProfile.getText("firstName"));
     }
 
+    [Fact]
+    public void ALanguageThatWasOnlyLookedAtIsForgotten()
+    {
+        windows.Open(LarkmoorWindowProvider.SettingsWindow);
+        string own = windows.Text("TextLanguage");
+        windows.Click("ArrowRightLang");
+        Assert.NotEqual(own, windows.Text("TextLanguage"));
+        windows.Top.closeWindow();
+        windows.Rest();
+        windows.Open(LarkmoorWindowProvider.SettingsWindow);
+        Assert.Equal((own, false), (windows.Text("TextLanguage"), windows.Find("ButtonChangeLang").active));
+    }
+
     /// <summary>The window is built while the game loads; what the player has switched off is known only later.</summary>
     [Fact]
     public void RemindersShowWhatIsSetAndOnlyThePlayerChangesIt()

@@ -89,6 +89,6 @@ public sealed class FirGiftWindowIcon : GameItemIconBase
     private void onOpenGiftButtonClick()
     {
         if (isGiftAtStorage)
-            park.openFirBox(id, _giftRewardsPanel.completeVisualParams().Where(flight => flight.Value != null).ToDictionary(flight => flight.Key, flight => flight.Value!));
+            park.openFirBox(id, _giftRewardsPanel.completeVisualParams());
     }
 }
