@@ -145,7 +145,7 @@ public sealed partial class ShipmentManager
         {
             ["type"] = VisitFriendBonusWindowType.SHIPMENT_PIRATE_CHEST_TYPE,
             ["rewards"] = convertPirateChestRewards(reward),
-            ["closeHandler"] = (Action<Dictionary<string, object?>>)getPirateChestReward,
+            ["closeHandler"] = (Action<Dictionary<string, object>>)getPirateChestReward,
         }));
     }
 
@@ -165,11 +165,11 @@ public sealed partial class ShipmentManager
         return sums;
     }
 
-    public void getPirateChestReward(Dictionary<string, object?> clientParams)
+    public void getPirateChestReward(Dictionary<string, object> clientParams)
     {
         if (_pirateCurrentReward == null)
             return;
-        queue.enqueueActionWithObject(LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD, [], this, clientParams: clientParams!);
+        queue.enqueueActionWithObject(LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD, [], this, clientParams: clientParams);
         tryShowPirateChestReward(); // others may have been opened meanwhile
     }
 

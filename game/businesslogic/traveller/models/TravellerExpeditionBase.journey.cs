@@ -146,10 +146,10 @@ public sealed partial class TravellerExpeditionBase
         windows.closeWindow(TravellerWindowNames.ACTIVE_EXPEDITION);
         windows.showWindow(TravellerWindowNames.REWARD_WINDOW, new ParametersCollection
         {
-            ["closeHandler"] = (Dictionary<string, object?> starts) =>
+            ["closeHandler"] = (Dictionary<string, object> starts) =>
             {
                 _isRewardShown = false;
-                onClose(starts.Where(start => start.Value != null).ToDictionary(start => start.Key, start => start.Value!));
+                onClose(starts);
             },
             ["unseenHandler"] = () => _isRewardShown = false,
             ["rewards"] = getRewardsForRewardWindow(),
