@@ -9,7 +9,7 @@ public sealed class DeedsWindowTests : IDisposable
 
     public DeedsWindowTests()
     {
-        _server.Look(turn => turn.Farm.Purse["level"] = 10);
+        _server.Look(turn => turn.Farm.Purse["level"] = 40);
         _farm = new(_server, new BadLine(new Random(1), 0, _server.Answer));
         _windows = new(_farm.Farm);
     }
@@ -23,6 +23,30 @@ public sealed class DeedsWindowTests : IDisposable
         _windows.PointAt(_windows.Find("StatusPanel/TimerPanel"));
         _farm.Run(2);
         Assert.Single(UIContext.popups.children);
+    }
+
+    [Fact]
+    public void WhatIsHiddenTomorrowIsShownFromTheFirst()
+    {
+        var hidden = _farm.Game.hiddenDecorManager;
+        _farm.RunUntil(() => hidden.allTasks?.Count > 4);
+        _windows.Open(LarkmoorWindowProvider.DailyDeedsWindow);
+        _windows.Click("WindowDailyTasksTabIcon1");
+        _windows.Click("HiddenRightArrow");
+        see(isAtStart: false);
+        var today = hidden.allTasks;
+        _farm.Wait(TimeSpan.FromDays(1));
+        _farm.RunUntil(() => hidden.allTasks != today);
+        see(isAtStart: true);
+
+        void see(bool isAtStart)
+        {
+            _windows.Manager.closeAll();
+            _windows.Rest();
+            _windows.Open(LarkmoorWindowProvider.DailyDeedsWindow);
+            _farm.Run(1);
+            Assert.NotEqual(isAtStart, _windows.Find("HiddenLeftArrow").active);
+        }
     }
 
     public void Dispose()
