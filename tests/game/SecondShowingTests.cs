@@ -100,6 +100,22 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
         }
     }
 
+    [Fact]
+    public void AHintComesOnce()
+    {
+        using var game = new UnseenGame(server, home, clock);
+        game.Run(3);
+        for (int i = 0; i < 3; i++)
+        {
+            CloseAll(game);
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.DailyDeedsWindow);
+            Assert.True(Patience.Until(() => WindowsManager.instance is { activeWindow: not null, isStill: true }, game.Frame));
+        }
+        game.Press(WindowsManager.instance.activeWindow!.view.findChildByName("TimerPanel")!);
+        game.Run(2);
+        Assert.Single(UIContext.popups.children, static hint => hint.active);
+    }
+
     private IEnumerable<(string what, Action happen)> Interruptions(UnseenGame game)
     {
         yield return ("a day", () => clock.Move(24 * 3600));

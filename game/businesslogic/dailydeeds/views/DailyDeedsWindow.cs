@@ -178,10 +178,7 @@ public sealed class DailyDeedsWindow : FramedWindow
     private void tellRenewal(DailyDeedsTask? set)
     {
         if (set != null)
-        {
-            GameContext.popupsController?.creatPopupText(
-                _timerPanel, GameContext.text[set.isCompleted ? "dailyDeedsTimeRemainingRefresh" : "dailyDeedsTimeRemaining"], Align.UpperLeft, TOOLTIP_DELAY).attachPopup(UIContext.popups);
-        }
+            setTooltip(_timerPanel, GameContext.text[set.isCompleted ? "dailyDeedsTimeRemainingRefresh" : "dailyDeedsTimeRemaining"], Align.UpperLeft, TOOLTIP_DELAY);
     }
 
     private static void countDown(EntityTick timer, DailyDeedsTask? set, Action<long> onTick)
