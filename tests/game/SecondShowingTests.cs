@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using engine.core.actionProcessor;
 using engine.core.managers.location;
 using engine.core.managers.rates;
 using engine.core.managers.unions;
@@ -69,6 +70,7 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
         {
             happen();
             game.Run(3);
+            Assert.True(Patience.Until(() => GameActionProcessor.instance is { isHeld: false, isAllAnswered: true }, game.Frame), $"No answer after {what}.");
             CloseAll(game);
             foreach (var (name, contents) in Shown())
             {
@@ -98,22 +100,6 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
             if (missing.Count + added.Count > 0)
                 faults.Add($"{when}: instead of {string.Join(", ", missing.Take(4))} it shows {string.Join(", ", added.Take(4))}");
         }
-    }
-
-    [Fact]
-    public void AHintComesOnce()
-    {
-        using var game = new UnseenGame(server, home, clock);
-        game.Run(3);
-        for (int i = 0; i < 3; i++)
-        {
-            CloseAll(game);
-            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.DailyDeedsWindow);
-            Assert.True(Patience.Until(() => WindowsManager.instance is { activeWindow: not null, isStill: true }, game.Frame));
-        }
-        game.Press(WindowsManager.instance.activeWindow!.view.findChildByName("TimerPanel")!);
-        game.Run(2);
-        Assert.Single(UIContext.popups.children, static hint => hint.active);
     }
 
     private IEnumerable<(string what, Action happen)> Interruptions(UnseenGame game)

@@ -60,8 +60,6 @@ public sealed class GiftsTab : WindowPart
 
     public override void onRefresh()
     {
-        if (giftsPanel is null)
-            return; // the first tab is chosen while this is made
         var (free, posts) = (gifts.sortedFreeGifts, gifts.sortedPostGifts);
         var shown = subTab == SubTab.GIFTS ? free : posts;
         allGiftsQuantityText.text = $"{GameContext.text["mailTabTitle"]}: {free.Count + posts.Count} {GameContext.text["countShortWord"].Trim()}";

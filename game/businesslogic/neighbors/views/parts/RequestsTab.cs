@@ -57,8 +57,6 @@ public sealed class RequestsTab : WindowPart
 
     public override void onRefresh()
     {
-        if (_requestsPanel is null)
-            return;
         List<object> shown = _subTab switch
         {
             Tab.IN => [.. manager.incomingRequests, .. GameContext.gameManager.notifyManager.receivedRequests],
