@@ -29,8 +29,7 @@ public class Place(string id, Dictionary<string, string> stored)
     /// <summary>The document of a feature; empty, and ready to be filled, the first time.</summary>
     public Json Part(string name)
     {
-        if (!parts.TryGetValue(name, out var part))
-            parts[name] = part = new(stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj());
+        var part = Find(name);
         if (!part.IsOpen)
         {
             part.IsOpen = true;
@@ -39,13 +38,20 @@ public class Place(string id, Dictionary<string, string> stored)
         return part.Content;
     }
 
+    Document Find(string name)
+    {
+        if (!parts.TryGetValue(name, out var part))
+            parts[name] = part = new(stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj());
+        return part;
+    }
+
     /// <summary>Of all documents, those included that nobody has opened yet.</summary>
     internal IEnumerable<string> PartNames => stored.Keys.Union(parts.Keys);
 
-    /// <summary>Throws when one of the documents is damaged.</summary>
+    /// <summary>Reads all documents, and throws when one of them is damaged.</summary>
     internal void Check()
     {
-        foreach (string text in stored.Values) Json.parse(text);
+        foreach (string name in stored.Keys) Find(name);
     }
 
     /// <summary>When somebody was at work here last, in milliseconds.</summary>
