@@ -9,7 +9,7 @@ public static class GiftRules
     public const int NO_WISH = -1;
 
     /// <summary>The location that has a post of its own, and what it carries in a day.</summary>
-    public const int PARK = 14;
+    public const int PARK = Conditions.CHRISTMAS_PARK;
     public const int MAX_PARK_MAIL = 30;
     private const int MAIL_VALUE = 500;
     private const string SPECIAL = "special", RANDOM = "random";

@@ -82,6 +82,9 @@ public class GoalRecord
     /// <summary>The place of a goal which, when ready, makes this one needless. Only from 1 on.</summary>
     [Key("skip_if_goal_ready")] public int skipIfReady { get; set; } = -1;
 
+    /// <summary>An item. Whoever has it by now is past this goal, which counts as reached.</summary>
+    [Key("needless_with")] public string? needlessWith { get; protected init; }
+
     [Key("unlock_cost")] public int unlockCost { get; protected init; } = UNLOCK_COST_NOT_SPECIFIED;
     [Key("unlock_cost_muliplier")] public float unlockCostMultiplier { get; protected init; } = 1;
     [Key("unlock_is_blocked")] public bool unlockIsBlocked { get; protected init; }
@@ -132,6 +135,10 @@ public class GoalRecord
     public bool hasFieldType => type == "field";
     public bool hasUnlockType => type == "unlock";
     public bool hasMechanicLevelType => type == "mechanic_level";
+
+    /// <summary>Once reached it stays so, whatever becomes of what it was about.</summary>
+    public bool isReachedForGood => hasLocationType || hasTaskType || needlessWith is not null;
+
     public bool isClickOnLinkType => action == "click_on_link";
 
     /// <summary>It asks for an order with just these goods, which somebody has to write first.</summary>

@@ -156,7 +156,6 @@ public partial class ItemRecord
 
     // carried along, and read by nothing yet
     public bool oneOnStage, shouldBeCoverByFog, inCommonField, outside, forcedCantMove;
-    public int defaultXPosition, defaultYPosition, defaultZPosition;
 
     // ---- states, timers, rewards and pick interaction ----
 
@@ -173,6 +172,8 @@ public partial class ItemRecord
     public string? dropIcon3dType;                         // 3D drop icon type of the item
     [Names(Cursor)] public string? customizeCursorTooltip; // cursor name for the customise and speed-up click tooltips
     public bool needAvatarAnimationToPick;                 // the avatar walks to the object and plays its action before a pick
+    public string? avatarAnimation;                        // action that the avatar plays at a wild object (default: hacking)
+    public string? avatarTool;                             // tool in the avatar's hand meanwhile
     public int timeLifeTask;                               // quest after which a post-with-gift object may be deleted
     public bool needOpenAnimation;                         // reward decoration plays an open animation when picked
     [Names(Cursor)] public string? pickCursor;             // cursor name shown for a pick
@@ -275,6 +276,9 @@ public partial class ItemRecord
 
     public float walkSpeed;                                // walking speed of a character
     public float runSpeed;                                 // running speed of a character
+    public int defaultXPosition;                           // cell where a character appears, x
+    public int defaultYPosition;                           // cell where a character appears, y
+    public int defaultZPosition;                           // cell where a character appears, height
     public int maxBowls;                                   // number of food bowls of a pet house
     public bool customizeEnabled;                          // object has customisation skins; size, rotation and model come from the current skin
     public Json customizeSkins = Json.empty;               // the skins (customisation records)
@@ -295,7 +299,7 @@ public partial class ItemRecord
     public Json petsShopItems = Json.empty;                // items of the pets shop
 
     // carried along, and read by nothing yet
-    public string? avatarAnimation, avatarTool, hireTimeOptions, hireSkils;
+    public string? hireTimeOptions, hireSkils;
     public bool onlyHired, isAllowedToChangeSex, isAvatarCustomizationItem, changeHomeDisabled;
 
     // ---- shop, visibility and purchase gates ----
@@ -323,6 +327,7 @@ public partial class ItemRecord
     public Json itemTypeCreating = Json.empty;             // item types this shop item creates
     [Names(Item)] public string? specialItem;              // special mini-market marker
     public bool shoppable;                                 // item is sold in the shop
+    public bool isFree;                                    // sticker that everybody may send
     public bool newItem;                                   // item is marked new in its list
     public int limited;                                    // purchase or production limit of the item
     public bool isPremiumItem;                             // premium item marker (also read from customisation skins)
@@ -358,7 +363,7 @@ public partial class ItemRecord
     public string? topSalesLabel;                          // top-sales label of the shop item
 
     // carried along, and read by nothing yet
-    public bool willBeLater, needShopGetButton, isFree, showOnNextBuyState, isAllTab;
+    public bool willBeLater, needShopGetButton, showOnNextBuyState, isAllTab;
     public int limiteed, limit, saleSplah, productSortOrder, shopContainerFrame;
 
     // ---- payment packs, offers and adverts ----

@@ -194,7 +194,10 @@ public sealed class FarmStore : IDisposable
                 var farm = new Farm(id, parts);
                 using (var reader = reading.Query("SELECT id, value FROM objects WHERE farm = $0", key))
                     while (reader.Read())
-                        if (MapObject.FromJson(reader.GetInt32(0), Json.parse(reader.GetString(1)), content) is { } it) farm.Map.Add(it);
+                    {
+                        if (!Json.tryParse(reader.GetString(1), out var written)) farm.HasSpoiltObjects = true;
+                        else if (MapObject.FromJson(reader.GetInt32(0), written, content) is { } it) farm.Map.Add(it);
+                    }
                 farm.Map.TakeTouched();
                 return farm;
             });

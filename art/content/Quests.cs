@@ -92,7 +92,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
     /// </summary>
     static bool MayBePassed(Json goal, Json about)
     {
-        if (goal.has("skip_if_goal_ready")) return false;
+        if (goal.has("needless_with")) return false;
         bool becomesAnother = about.getText("produceBuild") != "";
         if (goal.getText("type") == "field") return becomesAnother && about.getBool("isBuilding") && !about.getBool("needCountProduce");
         return goal.getText("type") == "event" && goal.getText("action") switch
@@ -125,8 +125,10 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         foreach (string told in new[] { "needs", "of" }) goal.remove(told);
         Default(goal, "count", 1);
         string item = goal.getText("className");
+        if (goal.has("needless_with") && !items.has(goal.getText("needless_with")))
+            Fault(quest, "goal", $"There is no item \"{goal.getText("needless_with")}\" that makes a goal of \"{quest}\" needless.");
         if (MayBePassed(goal, items[item]))
-            Fault(quest, "goal", $"\"{quest}\" asks for what may have been done to \"{item}\" before, and only once: the goal needs \"skip_if_goal_ready\", or a building that gets better \"needCountProduce\".");
+            Fault(quest, "goal", $"\"{quest}\" asks for what may have been done to \"{item}\" before, and only once: the goal needs \"needless_with\", or a building that gets better \"needCountProduce\".");
         int count = goal.getInt("count");
         if (count > 1 && goal["text"][0].asText().Contains("{things}") && !Wording.HasForms(texts, item))
             Fault(quest, "goal", $"A goal of \"{quest}\" counts \"{item}\": its name needs four forms.");

@@ -80,6 +80,10 @@ public abstract partial class TaskHelper
         return offer == null ? null : () => openShopOn(offer);
     }
 
+    /// <summary>What the player hears where a quest has to be done first.</summary>
+    public static string questFirst(int taskId) =>
+        StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(taskId) ?? "");
+
     /// <summary>Leads to a whole quest.</summary>
     public static void handleTask(int taskId, string message)
     {

@@ -131,15 +131,11 @@ internal static class IslandRows
 
     // ---- walls are one tile thick ----
 
-    private static IEnumerable<LandRow> across(string name, int fromX, int toX, params IEnumerable<int> rows) => across(name, fromX, toX, 0f, rows);
+    private static IEnumerable<LandRow> across(string name, int fromX, int toX, params IEnumerable<int> rows) =>
+        rows.Select(y => new LandRow(name, fromX, y, toX, y + 1, false, 0));
 
-    private static IEnumerable<LandRow> along(string name, int fromY, int toY, params IEnumerable<int> columns) => along(name, fromY, toY, 0f, columns);
-
-    private static IEnumerable<LandRow> across(string name, int fromX, int toX, float height, IEnumerable<int> rows) =>
-        rows.Select(y => new LandRow(name, fromX, y, toX, y + 1, false, 0, height: height));
-
-    private static IEnumerable<LandRow> along(string name, int fromY, int toY, float height, IEnumerable<int> columns) =>
-        columns.Select(x => new LandRow(name, x, fromY, x + 1, toY, false, 0, height: height));
+    private static IEnumerable<LandRow> along(string name, int fromY, int toY, params IEnumerable<int> columns) =>
+        columns.Select(x => new LandRow(name, x, fromY, x + 1, toY, false, 0));
 
     private static LandRow[] numbered(string name, LandRow[] walls, int from = 1) =>
         [.. walls.Select((wall, i) => wall with { name = name + (from + i) })];

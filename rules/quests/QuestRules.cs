@@ -43,6 +43,8 @@ public sealed class QuestRules(IFarmFacts farm, IQuestBook quests)
 
     private int? lookUp(GoalRecord goal)
     {
+        if (farm.item(goal.needlessWith ?? "") is { } item && Quantities.owned(farm, item) > 0)
+            return goal.count;
         switch (goal.type)
         {
             case "location":

@@ -142,6 +142,7 @@ public sealed partial class Quests : Feature
         else answer.Attribute("counters", string.Join(',', quest.taskCounters));
         // That a quest was read is told once for its name. One that comes again is new once more.
         if (quest.IsNew || (quest.isActiveTask && HasJustBegun(turn, quest))) answer.Attribute("isNew", "true");
+        if (quest.IsAhead) answer.Attribute("ahead", "true");
         if (quest.IsFailed) answer.Attribute("failed", "true");
         if (quest.Renewal is { } renewal) answer.Attribute("refresh_time", renewal / 1000);
         if (quest.Invented is { } record) answer.Attribute("dynamicTaskMeta", record.toText());
@@ -245,7 +246,7 @@ public sealed partial class Quests : Feature
             for (int i = 0; i < quest.currentGoals.Count; i++)
             {
                 var goal = quest.currentGoals[i];
-                if (goal.hasLocationType || goal.hasTaskType) quests.Rules.count(quest, i);
+                if (goal.isReachedForGood) quests.Rules.count(quest, i);
                 if (!goal.hasEventType || QuestRules.isUnlocked(quest, i)) continue;
                 foreach (var (name, item, state, count) in turn.Events)
                     if (goal.isMetBy(name, item, item == null ? null : turn.item(item), state, turn.Delivered)) quest.See(i, count);

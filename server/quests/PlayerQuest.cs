@@ -39,6 +39,10 @@ public sealed class PlayerQuest : IQuest
 
     /// <summary>The player hasn't read yet what it is about.</summary>
     public bool IsNew => part.getBool("new") && !turn.Farm.Part("opened_quests").has(record.qname ?? "");
+
+    /// <summary>What is asked for first was there when it began.</summary>
+    public bool IsAhead { get => part.getBool("ahead"); set => part["ahead"] = value; }
+
     public long? Renewal { get => part.has("renewal") ? part.getLong("renewal") : null; set => part["renewal"] = value is { } moment ? moment : Json.empty; }
 
     /// <summary>From the first goal on.</summary>

@@ -48,6 +48,20 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverListensAgainHearsAClickOnce()
+    {
+        var hen = Show(null, "hen")!;
+        game.Deliver();
+        int clicks = 0;
+        void count(IZephObject clicked, float x, float y) => clicks++;
+        hen.onClickClean += count;
+        hen.onClickClean -= count;
+        hen.onClickClean += count;
+        game.Click(0, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void AnItemIsGivenBackOnce()
     {
         var first = Show(null, "hen")!;

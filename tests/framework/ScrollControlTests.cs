@@ -59,6 +59,25 @@ public sealed class ScrollControlTests : IDisposable
         Assert.False(slider.active);
     }
 
+    /// <summary>Whoever throws a page and turns to the next one reads that from its start.</summary>
+    [Fact]
+    public void WhatIsSentToItsStartGlidesNoFurther()
+    {
+        Make(1000);
+        area.setDefaultPosition(Align.UpperCenter);
+        game.PointAt(0, -50);
+        game.Press();
+        game.PointAt(0, 0);
+        game.Game.Frame();
+        game.PointAt(0, 50);
+        game.Release();
+        game.Game.Frame();
+        area.onContentUpdated();
+        area.setDefaultPosition(Align.UpperCenter);
+        game.Game.Run(2);
+        Assert.Equal(-400, content.y);
+    }
+
     [Fact]
     public void TheWheelMovesItAsFarAsThereIsMore()
     {

@@ -79,9 +79,10 @@ public sealed class WindowGame : IDisposable
                 Deliver(true);
         }
 
+        /// <summary>What is asked for meanwhile waits for the next time.</summary>
         public void Deliver(bool well)
         {
-            while (waiting.TryDequeue(out var next))
+            for (int left = waiting.Count; left > 0 && waiting.TryDequeue(out var next); left--)
             {
                 if (well)
                     next.ok?.Invoke(FakeView.Named(next.name));

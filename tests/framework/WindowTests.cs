@@ -271,6 +271,20 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void AWindowThatCannotOpenHoldsUpNobodyBehindIt()
+    {
+        game.Register("Prize", 3);
+        game.Register("Offer", 5);
+        game.SlowFiles = true;
+        game.Show("Prize");
+        game.Show("Offer");
+        game.Manager.startDisplayingWindows();
+        game.Deliver(well: false);
+        game.Deliver();
+        Assert.Equal("Offer", game.Manager.activeWindow?.windowName);
+    }
+
+    [Fact]
     public void AWindowThatIsNoLongerWantedDoesNotComeWhenItHasLoaded()
     {
         game.SlowFiles = true;

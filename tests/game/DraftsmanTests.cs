@@ -1,3 +1,6 @@
+using engine.core.actionProcessor;
+using engine.core.ui.managers;
+
 namespace larkmoor.tests;
 
 /// <summary>Research: one thing at a time, and what is known is no longer asked.</summary>
@@ -43,5 +46,19 @@ public sealed class DraftsmanTests : IDisposable
         Assert.Empty(office.items);
         Assert.DoesNotContain(first.itemName, Listed(office));
         Assert.Contains(second.itemName, Listed(office));
+    }
+
+    /// <summary>What waited before it in the queue may have spent the gems.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(99, true)]
+    public void HeSaysThatHeIsDoneWhenHeIs(int gems, bool isDone)
+    {
+        var question = Office("[]").factoryCraftItemsData[0].itemMeta!;
+        var office = Office($$"""[{"id":{{question.id}},"q":1,"t":{{GameRoot.current.clock.milliseconds / 1000 + 600}}}]""");
+        game.Manager.userManager.player.premium = gems;
+        GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
+            Command.SPEED_UP_BY_PREMIUM_CURRENCY, new URLVariables("itemID", "7") { ["itemIndex"] = "0" }, office);
+        Assert.Equal((isDone, isDone), (office.isSlotFinished, WindowsManager.instance.isAnyAskedFor));
     }
 }

@@ -65,6 +65,21 @@ public sealed class IconTests : IDisposable
         Assert.Empty(UIContext.popups.children);
     }
 
+    /// <summary>Lists use their cards for other goods as soon as somebody scrolls.</summary>
+    [Fact]
+    public void TheArrowThatPointsAtItGoesWithIt()
+    {
+        bool isPointedAt() => icon.view.findChildByName("PointArrowRoot") != null;
+        icon.showHelpArrow(5);
+        icon.refresh();
+        icon.setup("crops/carrot.png");
+        Assert.True(isPointedAt());
+        icon.setup("crops/wheat.png");
+        Assert.False(isPointedAt());
+        icon.showHelpArrow(5);
+        Assert.True(isPointedAt());
+    }
+
     [Fact]
     public void APictureThatWasTakenAwayCanComeBack()
     {

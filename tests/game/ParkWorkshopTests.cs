@@ -157,5 +157,9 @@ public sealed class ParkWorkshopTests : IDisposable
         Assert.True(windows.Find("ButtonPrivacyPolicy").y < lowest);
         windows.Click("ArrowRightSocial");
         Assert.False(windows.Find("ArrowRightSocial").active); // the third one isn't set up
+        windows.Top.closeWindow();
+        windows.Rest();
+        windows.Open(LarkmoorWindowProvider.SettingsWindow);
+        Assert.True(windows.Find("ArrowRightSocial").active); // whoever only had a look at another one begins anew
     }
 }

@@ -63,6 +63,22 @@ public sealed class PirateTests : IDisposable
         Assert.Equal(closes, windows.Manager.activeWindow == null);
     }
 
+    /// <summary>Its time is up, and the next one isn't here yet.</summary>
+    [Fact]
+    public void AShipThatIsAboutToLeaveShowsNoTimeOfAnotherOne()
+    {
+        long later = windows.Farm.Frames.Now / 1000 + 9000;
+        Tell($$"""{"os":[{"id":0,"tp":1,"mi":190304,"is":[{"oid":27003,"oiq":5}]},{"id":1,"tp":2,"mi":190304,"is":[{"oid":27003,"oiq":5}],"t":{{later}}}]}""");
+        Assert.Equal("True True False False", string.Join(' ', new[] { 1, 0 }.SelectMany(pier =>
+        {
+            windows.Open("ShipmentOrderWindow", new() { ["order"] = ships.getOrder(pier) });
+            bool[] seen = [windows.Find("TimerMovie").active, windows.Find("WillLeavePierText").active];
+            windows.Top.closeWindow();
+            windows.Rest();
+            return seen;
+        })));
+    }
+
     /// <summary>What the server tells on the way to a neighbour waits until the player is home again: there he could only look at it.</summary>
     [Fact]
     public void NobodyIsPaidOnAFriendsFarm()

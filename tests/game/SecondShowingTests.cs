@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using engine.core.actionProcessor;
 using engine.core.managers.location;
 using engine.core.managers.rates;
 using engine.core.managers.unions;
@@ -69,6 +70,7 @@ public sealed partial class SecondShowingTests : IAsyncLifetime
         {
             happen();
             game.Run(3);
+            Assert.True(Patience.Until(() => GameActionProcessor.instance is { isHeld: false, isAllAnswered: true }, game.Frame), $"No answer after {what}.");
             CloseAll(game);
             foreach (var (name, contents) in Shown())
             {

@@ -25,7 +25,7 @@ public sealed partial class SensiblePlayer
         { hasTaskType: true } => take(goal.count),
         _ when goal.actions.Contains("visit_friend") => callOnAll(),
         _ when goal.actions.Contains("send_free_gift") => GiveToAll(),
-        _ when goal.actions.Contains("open_window") || (goal.actions.Contains("has_union") && look(turn => turn.Farm.Part("clan").has("in"))) => act(8, "goal_inc_counter", ("task_id", $"{quest}"), ("counter", $"{goal.index}")),
+        _ when goal.actions.Intersect(["open_window", "activate_building", "whpg_help_invoke"]).Any() || (goal.actions.Contains("has_union") && look(turn => turn.Farm.Part("clan").has("in"))) => act(8, "goal_inc_counter", ("task_id", $"{quest}"), ("counter", $"{goal.index}")),
         _ => false,
     };
 

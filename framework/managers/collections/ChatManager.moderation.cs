@@ -72,10 +72,10 @@ public abstract partial class ChatManager
 
     private void processLocalChangeDefaultChatSettings(GameAction action)
     {
-        string former = language + roomType;
+        string former = generalRoomId;
         (language, roomType) = (action.urlVars["language"], action.urlVars["roomType"]);
         leaveRoom(former);
-        joinToRoom(language + roomType);
+        joinToRoom(generalRoomId);
         _ = generalRoom;
     }
 

@@ -79,7 +79,7 @@ public sealed class CompensationsManager : IGameUpdatePipeline, IQueuedActionObj
         {
             ["type"] = VisitFriendBonusWindowType.COMPENSATION, ["title"] = WINDOW_TITLE_TEXT_KEY, ["description"] = compensation.message,
             ["rewards"] = new Dictionary<string, int>(compensation.rewards ?? []), ["acceptHandler"] = (Action)onGiveRewards,
-            ["closeHandler"] = (Action<Dictionary<string, object?>>)(_ => _offered = null),
+            ["closeHandler"] = (Action<Dictionary<string, object>>)(_ => _offered = null),
         });
     }
 

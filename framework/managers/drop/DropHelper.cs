@@ -13,9 +13,9 @@ public static class DropHelper
         };
 
     /// <summary>Where each reward starts that an icon shows, by the item's id: client parameters of a command.</summary>
-    public static Dictionary<string, object?> completeVisualParams(IEnumerable<GameItemIconBase> icons)
+    public static Dictionary<string, object> completeVisualParams(IEnumerable<GameItemIconBase> icons)
     {
-        Dictionary<string, object?> all = [];
+        Dictionary<string, object> all = [];
         foreach (var icon in icons)
         {
             foreach (var (id, parameters) in icon.getVisualParams())

@@ -27,14 +27,14 @@ public abstract class GroupLinkManager : StateManager, IQueuedActionObject
         GameContext.windowsManager.windowProvider.showWindow("VisitFriendBonusSpecialWindow", new ParametersCollection
         {
             ["type"] = VisitFriendBonusWindowType.GROUP_GIFT_REWARD_TYPE,
-            ["closeHandler"] = (Action<Dictionary<string, object?>>)giveGroupPresent,
+            ["closeHandler"] = (Action<Dictionary<string, object>>)giveGroupPresent,
             ["rewards"] = rewards,
         });
     }
 
     /// <param name="clientParams">Where the rewards start to fly, by item.</param>
-    public void giveGroupPresent(Dictionary<string, object?>? clientParams) => GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
-        Command.GROUP_GIVE_PRESENT, null, this, clientParams: clientParams?.Where(entry => entry.Value != null).ToDictionary(entry => entry.Key, entry => entry.Value!));
+    public void giveGroupPresent(Dictionary<string, object>? clientParams) => GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
+        Command.GROUP_GIVE_PRESENT, null, this, clientParams: clientParams);
 
     public abstract void processLocalGiveGroupPresent(GameAction action);
 

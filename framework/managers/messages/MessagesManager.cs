@@ -179,12 +179,12 @@ public class MessagesManager : IGameUpdatePipeline
         LanguageHelper.replaceSelectorForGender(GameContext.text["msgAlreadyReceivedGift"], number(message, "friend_sex")), message.find("friend_name")?.value ?? "");
 
     /// <summary>None for a code that opens no window.</summary>
-    public ParametersCollection? getWindowParams(XmlAttributeCollection message)
+    public ParametersCollection? getWindowParams(XmlAttributeCollection message) => message["code"].value switch
     {
-        if (message["code"].value is not (INVITATION_ACCEPTING or VISIT_FRIEND) || message["code"].value is not { } code)
-            return null;
-        return code == VISIT_FRIEND ? getVisitFriendBonusMessage(message) : getInvitationAcceptingMessage(message);
-    }
+        VISIT_FRIEND => getVisitFriendBonusMessage(message),
+        INVITATION_ACCEPTING => getInvitationAcceptingMessage(message),
+        _ => null,
+    };
 
     public static ParametersCollection getVisitFriendBonusMessage(XmlAttributeCollection message)
     {

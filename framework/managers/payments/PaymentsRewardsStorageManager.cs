@@ -90,7 +90,7 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
     public void showSubscriptionRewardWindow() =>
         _currentUseSubscription |= _storageData[INFO_SUBSCRITION_ATTR][INFO_SUBSCRITION_ITEMS_ATTR].has("name");
 
-    private void show(VisitFriendBonusWindowType? type, Action<Dictionary<string, object?>> onClose, Dictionary<string, int> rewards)
+    private void show(VisitFriendBonusWindowType? type, Action<Dictionary<string, object>> onClose, Dictionary<string, int> rewards)
     {
         var parameters = new ParametersCollection { ["closeHandler"] = onClose, ["unseenHandler"] = (Action)onReload, ["rewards"] = rewards };
         if (type != null)
@@ -100,14 +100,14 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
 
     // ---- opening it ----
 
-    public void onUsePaymentHandler(Dictionary<string, object?> clientParams)
+    public void onUsePaymentHandler(Dictionary<string, object> clientParams)
     {
         if (_isShown && _currentUsePayment is { } id)
             queue(Command.USE_PAYMENT, "paymentID", id, clientParams);
         _isShown = false;
     }
 
-    public void onUseCurrencyHandler(Dictionary<string, object?> clientParams) => queue(USE_CURRENCY, "currencyID", _currentUseCurrency ?? "", clientParams);
+    public void onUseCurrencyHandler(Dictionary<string, object> clientParams) => queue(USE_CURRENCY, "currencyID", _currentUseCurrency ?? "", clientParams);
 
     public void onUseSubscriptionHandler()
     {
@@ -115,8 +115,8 @@ public abstract class PaymentsRewardsStorageManager : IGameUpdatePipeline, IQueu
         GameActionProcessor.instance.actionsQueue.enqueueAction(USE_SUBSCRIPTION);
     }
 
-    private void queue(string command, string key, string id, Dictionary<string, object?> clientParams) => GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
-        command, new URLVariables { [key] = id }, this, clientParams: clientParams.Where(one => one.Value != null).ToDictionary(one => one.Key, one => one.Value!));
+    private void queue(string command, string key, string id, Dictionary<string, object> clientParams) => GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
+        command, new URLVariables { [key] = id }, this, clientParams: clientParams);
 
     public abstract void processLocalUsePayment(GameAction action);
 

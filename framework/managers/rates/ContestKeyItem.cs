@@ -229,20 +229,19 @@ public abstract class ContestKeyItem : IQueuedActionObject
             GameContext.windowsManager.windowProvider.showWindow("VisitFriendBonusWindow", new()
             {
                 ["type"] = VisitFriendBonusWindowType.CONTEST_REWARD_TYPE, ["rewards"] = contest.getContestRewards,
-                ["closeHandler"] = (Action<Dictionary<string, object?>>)contest.receiveCustomerReward,
+                ["closeHandler"] = (Action<Dictionary<string, object>>)contest.receiveCustomerReward,
             });
         }
     }
 
     /// <summary>The window has gone. The next one comes after a second, whether or not there was something to take.</summary>
-    public void receiveCustomerReward(Dictionary<string, object?> clientParams)
+    public void receiveCustomerReward(Dictionary<string, object> clientParams)
     {
         TimerHelper.setTimeout(onGetReward, CLAIM_TIME, 1);
         if (!isOnOwnFarm || !hasCustomerReward)
             return;
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
-            Command.RECEIVE_CONTEST_REWARD, new URLVariables { ["rate_key"] = parentRateItem.rateKey, [CONTEST_KEY] = contestKey }, this,
-            clientParams: clientParams.Where(one => one.Value != null).ToDictionary(one => one.Key, one => one.Value!));
+            Command.RECEIVE_CONTEST_REWARD, new URLVariables { ["rate_key"] = parentRateItem.rateKey, [CONTEST_KEY] = contestKey }, this, clientParams: clientParams);
     }
 
     private void onGetReward()

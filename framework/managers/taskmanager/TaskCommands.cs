@@ -43,7 +43,10 @@ public static class TaskCommands
     private static void tellOfBeginning(GameAction action)
     {
         foreach (var task in named(action))
+        {
+            task.taskModel.isAhead = task.isReadyGoal(0);
             tasks.begun?.Invoke(task);
+        }
     }
 
     private static void tellWhoWaited(GameAction action)

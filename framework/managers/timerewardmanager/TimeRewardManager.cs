@@ -1,3 +1,4 @@
+using engine.core.managers.transaction;
 using engine.core.ui.controls;
 
 namespace engine.core.managers.timerewardmanager;
@@ -23,7 +24,6 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
     private const string REWARD_FOR_AD = "get_reward_for_ad";
     private const long EXTRA_TIME = 3000;
     private const long SHORTEST_PING = 1000;
-    private const int GOLD_TRANSACTION = 400;
 
     public static readonly CommandRow[] commands =
     [
@@ -230,7 +230,7 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
         checkpoints![name] = GET_REWARD;
         rewards.processActionRewards(null, getRewardByName(name), rewardAction, action);
         action.events.Add(new TaskEvent("get_time_session_reward", "time_session_reward", 0, 1));
-        action.bookPremium(GOLD_TRANSACTION);
+        action.bookPremium(TransactionManager.REWARDED_VIDEO_REWARD);
         Analytics.trackTimeRewardGetReward(name);
         // The day may have ended while a chest was still waiting.
         if (endOfDayTick is { isUndefined: false, isEllapsed: true })

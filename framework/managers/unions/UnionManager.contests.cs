@@ -84,16 +84,15 @@ public abstract partial class UnionManager
             ["customDescriptionText"] = StringHelper.TryFormat(GameContext.text["unionContestRewardText"], reward.getText("place")),
             ["rewards"] = _contestsRewards[rewardKey],
             // With its button or without, the prize is his.
-            ["closeHandler"] = (Action<Dictionary<string, object?>>)(clientParams => receiveCustomerReward(new(clientParams) { ["rewardKey"] = rewardKey })),
+            ["closeHandler"] = (Action<Dictionary<string, object>>)(clientParams => receiveCustomerReward(new(clientParams) { ["rewardKey"] = rewardKey })),
         });
     }
 
-    public void receiveCustomerReward(Dictionary<string, object?> clientParams)
+    public void receiveCustomerReward(Dictionary<string, object> clientParams)
     {
         if (player.isSceneOwner && clientParams.GetValueOrDefault("rewardKey") as string is { Length: > 0 } key)
             queue.enqueueActionWithObject(
-                RECEIVE_UNION_CONTEST_REWARD, new URLVariables("rewardKey", key), this,
-                clientParams: clientParams.Where(one => one.Value != null).ToDictionary(one => one.Key, one => one.Value!));
+                RECEIVE_UNION_CONTEST_REWARD, new URLVariables("rewardKey", key), this, clientParams: clientParams);
     }
 
     public virtual void processLocalReceiveContestReward(GameAction action)

@@ -46,7 +46,12 @@ public abstract class PooledPicture<TItem, TPicture>(string name) : UIEntity(nam
             _cleanClickHandler -= value;
             _cleanClickHandler += value;
         }
-        remove => _cleanClickHandler -= value;
+        remove
+        {
+            _cleanClickHandler -= value;
+            if (_cleanClickHandler is null)
+                view?.onMouseClick -= dispatchCleanClick;
+        }
     }
 
     /// <summary>The address of the picture.</summary>

@@ -87,6 +87,7 @@ public class ScrollableAreaBase
     {
         if (align is not (Align.LowerCenter or Align.UpperCenter))
             return;
+        forceStopResultMovingOfContent();
         _content!.y = align == Align.LowerCenter ? _minContentPositionY : Math.Min(_maxContentPositionY, _minContentPositionY);
         _content.x = 0;
     }

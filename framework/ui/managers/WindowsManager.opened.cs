@@ -50,7 +50,6 @@ public partial class WindowsManager
     {
         removeFromLoading(window);
         window.cancelShow();
-        tryOpenWindowsFromWaitList(false);
     }
 
     /// <summary>Closes every open window but those named.</summary>

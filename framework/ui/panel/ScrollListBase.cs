@@ -254,5 +254,5 @@ public abstract class ScrollListBase : UIEntity
     public IReadOnlyDictionary<string, DropParams> getIconsStartParams(IReadOnlyList<ItemMeta> itemsMeta) =>
         StartParams.of(objectsIcons, icon => icon.iconIndex, itemsMeta);
 
-    public Dictionary<string, object?> completeVisualParams() => DropHelper.completeVisualParams(objectsIcons);
+    public Dictionary<string, object> completeVisualParams() => DropHelper.completeVisualParams(objectsIcons);
 }

@@ -85,7 +85,7 @@ public partial class ScrollablePanelBase : PanelBase, IPaginatorTarget
             currentScrollIndex = 0;
         if (_items.text is { } text)
             _items.filter(text, passes);
-        if (currentScrollIndex / step > scrollCount || (currentScrollIndex > 0 && currentScrollIndex >= itemsQuantity))
+        if (currentScrollIndex > 0 && currentScrollIndex >= itemsQuantity)
             currentScrollIndex = Math.Max(0, step * (scrollCount - 1));
         recreateArrows();
     }

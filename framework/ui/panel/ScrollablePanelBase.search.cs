@@ -83,5 +83,5 @@ public partial class ScrollablePanelBase
     public Dictionary<string, DropParams> getIconsStartParams(IReadOnlyList<ItemMeta> itemsMeta) =>
         StartParams.of(objectsIcons!.Where(icon => icon.visible), icon => currentScrollIndex + icon.iconIndex, itemsMeta);
 
-    public Dictionary<string, object?> completeVisualParams() => DropHelper.completeVisualParams(objectsIcons!);
+    public Dictionary<string, object> completeVisualParams() => DropHelper.completeVisualParams(objectsIcons!);
 }

@@ -21,7 +21,7 @@ public class VisualEffectUIManager
         if (!_effectsByObject.TryGetValue(obj, out var attached))
             _effectsByObject.Add(obj, attached = []);
         attached.Add(playing);
-        playing.onAnimationComplete += ended;
+        playing.onAnimationComplete += onEnded;
         playing.load(() =>
         {
             if (!attached.Contains(playing))
@@ -36,18 +36,12 @@ public class VisualEffectUIManager
             playing.play();
         });
         return playing;
-
-        void ended(VisualEffectUIBase done)
-        {
-            done.onAnimationComplete -= ended;
-            forget(obj, done);
-        }
     }
 
     public void removeEffectFromObject(VisualEffectUIBase effect, IZephObject obj)
     {
         if (_effectsByObject.TryGetValue(obj, out var attached) && attached.FindLast(playing => playing.name == effect.name) is { } last)
-            end(obj, last);
+            end(last);
     }
 
     public void removeEffectFromObjectByName(string name, IZephObject obj)
@@ -61,7 +55,7 @@ public class VisualEffectUIManager
         if (!_effectsByObject.TryGetValue(obj, out var attached))
             return;
         for (int i = attached.Count - 1; i >= 0; i--)
-            end(obj, attached[i]);
+            end(attached[i]);
     }
 
     // ---- using them again ----
@@ -87,16 +81,20 @@ public class VisualEffectUIManager
         idle.Push(effect);
     }
 
-    private void end(IZephObject obj, VisualEffectUIBase effect)
+    private void end(VisualEffectUIBase effect)
     {
         effect.stop();
-        forget(obj, effect);
+        onEnded(effect);
     }
 
-    private void forget(IZephObject obj, VisualEffectUIBase effect)
+    private void onEnded(VisualEffectUIBase effect)
     {
-        if (_effectsByObject.TryGetValue(obj, out var attached) && attached.Remove(effect) && attached.Count == 0)
-            _effectsByObject.Remove(obj);
+        effect.onAnimationComplete -= onEnded;
+        foreach (var (obj, attached) in _effectsByObject)
+        {
+            if (attached.Remove(effect) && attached.Count == 0)
+                _effectsByObject.Remove(obj);
+        }
         returnToCache(effect);
     }
 }

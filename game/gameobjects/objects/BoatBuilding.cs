@@ -13,13 +13,10 @@ public class BoatBuilding : BuildingBase
     }
 
     private static BoatManager boat => LarkmoorGameManager.instance.boatManager;
-    private static IFarmFacts farm => FarmFacts.instance;
-    private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
-    private static Json upgrades => farm.gameSettings["boat_settings"]["upgrades"];
 
     public int barnLevel => boat.boatLevel;
     public int barnSize => boat.storageMaxCapacity;
-    public int nextBarnSize => canBuild ? upgrades[barnLevel + 1].getInt("barn_size") : 0;
+    public int nextBarnSize => canBuild ? BoatRules.upgrade(farm.gameSettings, barnLevel + 1).getInt("barn_size") : 0;
 
     /// <summary>The player knows the sea well enough.</summary>
     public bool isActive => farm.level >= meta.requiredLevel && (meta.requiredDialog < 1 || GameContext.gameManager.dialogManager.isDialogCompleted(meta.requiredDialog));
@@ -31,7 +28,7 @@ public class BoatBuilding : BuildingBase
     // ---- a larger hold ----
 
     /// <summary>It grows by the list of its upgrades, not by its own record.</summary>
-    public override Json buildRewardRoot => upgrades[barnLevel];
+    public override Json buildRewardRoot => BoatRules.upgrade(farm.gameSettings, barnLevel);
 
     public override string getBuildinfWindowStepString() => StringHelper.TryFormat(GameContext.text["boatBuildingWindowTitle"], $"{nextBarnSize}");
 
@@ -53,12 +50,19 @@ public class BoatBuilding : BuildingBase
 
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
-        if (farm.level < meta.requiredLevel)
-            windows.showDidozoDialogWindow(StringHelper.TryFormat(GameContext.text["msgTripNotEnoughLevel"], $"{meta.requiredLevel}"));
-        else if (meta.requiredTask >= 1 && !farm.isQuestCompleted(meta.requiredTask))
-            windows.showDidozoDialogWindow(GameContext.text["tripsNotAvailableNow"]);
-        else
+        if (maySail(meta))
             openTravel();
+    }
+
+    /// <summary>Who may not yet hears why.</summary>
+    /// <param name="place">Where he wants to set out.</param>
+    internal static bool maySail(ItemMeta place)
+    {
+        string? refusal = farm.level < place.requiredLevel ? StringHelper.TryFormat(GameContext.text["msgTripNotEnoughLevel"], $"{place.requiredLevel}")
+            : place.requiredTask >= 1 && !farm.isQuestCompleted(place.requiredTask) ? GameContext.text["tripsNotAvailableNow"] : null;
+        if (refusal != null)
+            windows.showDidozoDialogWindow(refusal);
+        return refusal == null;
     }
 
     /// <summary>The map of the world at home, and elsewhere the way back.</summary>

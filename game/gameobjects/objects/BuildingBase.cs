@@ -11,7 +11,7 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
 {
     public const string BUILDING_PLACE_NAME = "building_place";
 
-    private const string PRODUCE_BUILD = "produce_build";
+    protected const string PRODUCE_BUILD = "produce_build";
     private const float WINDOW_GONE = 0.25f;
     private const float SPRING_TIME = 0.7f;
     private const float CROUCHED = 0.75f;
@@ -43,9 +43,9 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
         [.. price.getNegativeRewardsArray().Where(material => material.meta?.itemName != "level" || !material.isEnoughForApply)];
 
     private ResourceRequirements price => rewards.collectAllRequirements(buildRewardRoot, PRODUCE_BUILD);
-    private static RewardManager rewards => GameContext.gameManager.rewardManager;
-    private static IFarmFacts farm => FarmFacts.instance;
-    private static LarkmoorWindowProvider windows => (LarkmoorWindowProvider)GameContext.windowsManager.windowProvider;
+    protected static RewardManager rewards => GameContext.gameManager.rewardManager;
+    protected static IFarmFacts farm => FarmFacts.instance;
+    protected static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
 
     // ---- a tap ----
 
@@ -93,13 +93,12 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     /// <summary>Quests that come before the building.</summary>
     private string? whatIsMissing()
     {
-        var tasks = GameContext.gameManager.taskManager;
         if (meta.requiredTask > 0 && !farm.isQuestCompleted(meta.requiredTask))
-            return StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], tasks?.getTitle(meta.requiredTask) ?? "");
+            return TaskHelper.questFirst(meta.requiredTask);
         if (meta.requiredTaskForMsg > 0 && !farm.isQuestCompleted(meta.requiredTaskForMsg))
             return GameContext.text[meta.taskMsgKey ?? ""];
         return !string.IsNullOrEmpty(meta.requiredEvent) && farm.isEventActive(meta.requiredEvent)
-            ? StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], tasks?.getEventTitle(meta.requiredEvent) ?? "")
+            ? StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getEventTitle(meta.requiredEvent) ?? "")
             : null;
     }
 

@@ -36,8 +36,6 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
     public override Json buildRewardRoot => meta.clickerConfig;
     public override float removeFadeoutTime => meta.removeFadeoutTime > 0 ? meta.removeFadeoutTime : 0.8f;
 
-    private static RewardManager rewards => GameContext.gameManager.rewardManager;
-    private static IFarmFacts farm => FarmFacts.instance;
     private static long now => GameRoot.current.clock.milliseconds;
 
     // ---- chops ----
@@ -122,8 +120,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
         if (GameContext.gameManager.userManager.player.level < requiredLevel)
             MessageBoxUtil.showMessage(descriptionText, titleText: $"{requiredLevel}");
         else if (meta.requiredTask > 0 && !farm.isQuestCompleted(meta.requiredTask))
-            LarkmoorWindowProvider.instance.showDidozoDialogWindow(
-                StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(meta.requiredTask) ?? ""));
+            windows.showDidozoDialogWindow(TaskHelper.questFirst(meta.requiredTask));
         else if (meta.buildOnClick)
             completeBuild();
         else

@@ -8,9 +8,6 @@ namespace larkmoor.gameobjects.objects;
 /// </summary>
 public class CreatableBuildingPlaces(int typeId) : BuildingBase(typeId)
 {
-    protected static IFarmFacts farm => FarmFacts.instance;
-    protected static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
-
     private bool isTaskCompleted => meta.requiredTask == 0 || farm.isQuestCompleted(meta.requiredTask);
 
     public override void loadObjectInfo(XmlElement element)
@@ -41,7 +38,7 @@ public class CreatableBuildingPlaces(int typeId) : BuildingBase(typeId)
     }
 
     protected string taskIsMissing => string.IsNullOrEmpty(meta.descriptionTextLocked)
-        ? StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(meta.requiredTask) ?? "")
+        ? TaskHelper.questFirst(meta.requiredTask)
         : meta.descriptionTextLocked;
 
     public override void completeBuild() => tryCompleteBuild();

@@ -3,8 +3,6 @@ namespace larkmoor.gameobjects.objects;
 /// <summary>A place that waits until the player has seen another one to its end, or has the key.</summary>
 public class CreatableCaveBuildingPlace(int typeId) : CreatableBuildingPlaces(typeId)
 {
-    private const string PRODUCE_BUILD = "produce_build";
-
     public override bool canChangeState => true;
 
     public bool isLevelEnough => farm.level >= meta.requiredLevel;
@@ -26,7 +24,7 @@ public class CreatableCaveBuildingPlace(int typeId) : CreatableBuildingPlaces(ty
     /// <summary>Good news only when there are any.</summary>
     private void build()
     {
-        var missing = GameContext.gameManager.rewardManager.collectAllRequirements(buildRewardRoot, PRODUCE_BUILD).errors;
+        var missing = rewards.collectAllRequirements(buildRewardRoot, PRODUCE_BUILD).errors;
         if (tryCompleteBuild())
             windows.showDidozoDialogWindow($"{GameContext.text["levelUpItemsAvailable"]}\n{description}");
         else if (missing.Count > 0)

@@ -11,7 +11,7 @@ public partial class DecorObjectBase(int typeId) : ObjectBase(typeId)
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
         if (!meta.passable)
-            ((LarkmoorWindowProvider)GameContext.windowsManager.windowProvider).showDidozoDialogWindow(getCanBeMovedTooltipForJapanese($"{description}\n{descriptionText}"));
+            LarkmoorWindowProvider.instance.showDidozoDialogWindow(getCanBeMovedTooltipForJapanese($"{description}\n{descriptionText}"));
         else if (AvatarManager.instance.currentAvatar is { } avatar && GameContext.gameManager.tutorManager.isCompletedBaseTutor)
             queue.enqueueActionWithObject(LarkmoorCommand.AVATAR_MOVE, middle(avatar), avatar);
     }

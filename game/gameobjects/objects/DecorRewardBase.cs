@@ -25,7 +25,6 @@ public partial class DecorRewardBase(int typeId) : BuildingBase(typeId)
 
     private static Shared shared => GameRoot.single<Shared>();
     private static RewardedVideoManager films => GameContext.gameManager.rewardedVideoManager;
-    private static RewardManager rewards => GameContext.gameManager.rewardManager;
 
     /// <summary>False while somebody opens one that costs something: another one might want the same coins.</summary>
     public static bool pickAvailable => shared.paying == null;

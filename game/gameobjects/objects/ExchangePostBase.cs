@@ -33,9 +33,6 @@ public class ExchangePostBase(int typeId) : BuildingBase(typeId), ICanProduce
 
     private List<HistoryItem> _historyData = [];
 
-    private static IFarmFacts farm => FarmFacts.instance;
-    private static RewardManager rewards => GameContext.gameManager.rewardManager;
-
     public override string? actionCursor => null;
     private string craftName => "craft_" + meta.craftMarker;
     private string collectName => "collect_" + meta.craftMarker;

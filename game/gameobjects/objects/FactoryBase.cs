@@ -28,10 +28,6 @@ public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProd
     /// <summary>Places that the player has bought.</summary>
     public int improveState { get => extraIntData; set => extraIntData = value; }
 
-    private static IFarmFacts farm => FarmFacts.instance;
-    private static RewardManager rewards => GameContext.gameManager.rewardManager;
-    private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
-
     // ---- a tap ----
 
     public override string openingWindowName => "FactoryWindow";

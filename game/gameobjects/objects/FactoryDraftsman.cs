@@ -32,8 +32,6 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
     public override int finalBuildStep => meta.finalBuildStep;
     public bool isFinalBuildStep => currentBuildStep >= finalBuildStep;
 
-    private static IFarmFacts farm => FarmFacts.instance;
-
     /// <summary>Who works here says so himself.</summary>
     private static void say(string text) =>
         GameContext.windowsManager?.windowProvider.showCharacterDialogWindow(LarkmoorCharactersHelper.TED_CHARACTER_ID, GameContext.text[text]);
@@ -140,6 +138,8 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
     public override void processLocalSpeedUpByPremium(GameAction action)
     {
         base.processLocalSpeedUpByPremium(action);
+        if (action.shouldSkipRequest)
+            return;
         (GameContext.windowsManager?.getOpenedWindowInstance(openingWindowName) as FactoryDraftsmanWindow)?.onCraftFinish();
         say("researchComplete");
     }

@@ -1,3 +1,4 @@
+using engine.core.world.display.visualEffects;
 using larkmoor.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
@@ -79,7 +80,7 @@ public partial class FactoryHelperBase
             action.skip();
             return;
         }
-        removingObject?.removeEffect(engine.core.world.display.visualEffects.VisualEffectNames.WORK);
+        removingObject?.removeEffect(VisualEffectNames.WORK);
         extraIntData = 0;
         updateTick(0);
         updateStatus();

@@ -1,4 +1,5 @@
 using engine.core.rules.cycle;
+using engine.core.world.display.visualEffects;
 using engine.core.xml;
 
 namespace larkmoor.gameobjects.objects;
@@ -151,7 +152,7 @@ public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
         if (wild.couldRemove)
         {
             wild.replaceSelfOrRemove(action);
-            wild.playObjectEffect(engine.core.world.display.visualEffects.VisualEffectNames.REMOVE);
+            wild.playObjectEffect(VisualEffectNames.REMOVE);
             extraIntData = 0;
         }
         tryStartProduction(moment);

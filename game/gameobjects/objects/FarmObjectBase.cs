@@ -148,6 +148,6 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), IGrows
 
     public override void executeTooltipAction(TooltipItemInfo item) => executeSmartAction();
 
-    /// <summary>"decor/bench/" for "bench_2r90": each family of models has a folder.</summary>
+    /// <summary>"animals/hen/": each family of models has a folder.</summary>
     protected static string folder(string above, string name) => name == "" ? "" : $"{above}/{name}/";
 }

@@ -3,9 +3,6 @@ namespace larkmoor.gameobjects.objects;
 /// <summary>Where the neighbours meet. The larger it is, the more of them there can be.</summary>
 public class FriendsClub(int typeId) : BuildingBase(typeId)
 {
-    private static IFarmFacts farm => FarmFacts.instance;
-    private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
-
     private ItemMeta? next => ObjectManager.getMetaByName(produceClass);
 
     /// <summary>How many more neighbours the next house has room for.</summary>

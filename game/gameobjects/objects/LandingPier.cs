@@ -10,16 +10,9 @@ public class LandingPier : ObjectBase
     {
     }
 
-    private static IFarmFacts farm => FarmFacts.instance;
-    private static LarkmoorWindowProvider windows => LarkmoorWindowProvider.instance;
-
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
-        if (farm.level < meta.requiredLevel)
-            windows.showDidozoDialogWindow(StringHelper.TryFormat(GameContext.text["msgTripNotEnoughLevel"], $"{meta.requiredLevel}"));
-        else if (meta.requiredTask < 1 || farm.isQuestCompleted(meta.requiredTask))
-            windows.showWindow(LarkmoorWindowProvider.LocationMapWindow);
-        else
-            windows.showDidozoDialogWindow(GameContext.text["tripsNotAvailableNow"]);
+        if (BoatBuilding.maySail(meta))
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.LocationMapWindow);
     }
 }

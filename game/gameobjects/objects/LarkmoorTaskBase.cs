@@ -32,7 +32,7 @@ public class LarkmoorTaskBase(int taskId) : TaskBase(taskId)
         get
         {
             string key = $"{taskName}:ahead";
-            return isActiveTask && isShouldBeSkipped(0) && GameContext.text.getItemFromText(key, true) is { Length: > 0 } text ? text : null;
+            return taskModel.isAhead && GameContext.text.getItemFromText(key, true) is { Length: > 0 } text ? text : null;
         }
     }
 

@@ -18,10 +18,9 @@ public partial class PetAnimalBase
 
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {
-        if (meta.requiredTask > 0 && GameContext.gameManager.taskManager is { } tasks && !tasks.isTaskCompleted(meta.requiredTask))
+        if (meta.requiredTask > 0 && GameContext.gameManager.taskManager?.isTaskCompleted(meta.requiredTask) == false)
         {
-            string quest = StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], tasks.getTitle(meta.requiredTask));
-            TaskHelper.handleTask(meta.requiredTask, $"{quest}\n{getRequiredLevelText()}");
+            TaskHelper.handleTask(meta.requiredTask, $"{TaskHelper.questFirst(meta.requiredTask)}\n{getRequiredLevelText()}");
             return;
         }
         if (!isLevelEnough)

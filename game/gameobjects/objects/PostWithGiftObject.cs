@@ -41,7 +41,6 @@ public partial class PostWithGiftObject(int typeId) : BuildingBase(typeId), IGro
     /// <summary>The present for what it was given.</summary>
     public ItemMeta? resultProduct => ObjectManager.getMetaByName(meta.gifts.getText(feedCurrentProductName));
 
-    private static IFarmFacts farm => FarmFacts.instance;
     private static long now => TimeManager.instance.currentServerTimeInSeconds();
 
     // ---- its time ----

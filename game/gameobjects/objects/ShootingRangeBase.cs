@@ -24,8 +24,6 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
 
     public override string openingWindowName => LarkmoorWindowProvider.ShootingRangeWindow;
 
-    private static RewardManager rewards => GameContext.gameManager.rewardManager;
-
     public override bool objectActionStatus(ActionsQueue queue, string commandName) => COMMANDS.Contains(commandName)
         ? queue.getQuantityCmdCountWithObject(this, commandName) == 0
         : throw new ArgumentException("Unknown command: " + commandName);

@@ -54,15 +54,12 @@ public class TimeLimitedObjectBase(int typeId) : BuildingBase(typeId)
             enqueue(Command.PICK);
             return;
         }
-        var tasks = GameContext.gameManager.taskManager;
-        if (meta.requiredTask > 0 && !((IFarmFacts)FarmFacts.instance).isQuestCompleted(meta.requiredTask))
-            say(StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], tasks?.getTitle(meta.requiredTask) ?? ""));
+        if (meta.requiredTask > 0 && !farm.isQuestCompleted(meta.requiredTask))
+            windows.showDidozoDialogWindow(TaskHelper.questFirst(meta.requiredTask));
         else if (canBuild)
             openBuildWindow();
         else
-            say(GameContext.text[meta.waitRewardTextKey ?? ""]);
-
-        static void say(string text) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(text);
+            windows.showDidozoDialogWindow(GameContext.text[meta.waitRewardTextKey ?? ""]);
     }
 
     public override void processLocalPick(GameAction action)

@@ -9,8 +9,7 @@ public class TripByClickObject(int typeId) : BuildingBase(typeId)
     {
         if (meta.requiredTask > 0 && GameContext.gameManager.taskManager?.isTaskCompleted(meta.requiredTask) != true)
         {
-            string title = GameContext.gameManager.taskManager?.getTitle(meta.requiredTask) ?? "";
-            TaskHelper.handleTask(meta.requiredTask, StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], title));
+            TaskHelper.handleTask(meta.requiredTask, TaskHelper.questFirst(meta.requiredTask));
             return;
         }
         MessageBoxUtil.showAsk(GameContext.text[meta.customTitle ?? ""], GameContext.text["btnYes"], goToLocation, GameContext.text["btnNo"]);

@@ -48,7 +48,7 @@ public class FirTreeLocation(
 
     protected override void addAdditionalMouseTracks() => _mouseTrackingPlanes ??= [.. GROUND.Select(part =>
     {
-        var plane = GameContext.world.controller.createMouseTrackingPlane(engine.core.world.WorldController.MOUSE_TRACKING_PLANE_NAME, part.width, part.height);
+        var plane = GameContext.world.controller.createMouseTrackingPlane(WorldController.MOUSE_TRACKING_PLANE_NAME, part.width, part.height);
         plane.setPosition(part.middle);
         plane.setRotation(part.turn);
         return plane;

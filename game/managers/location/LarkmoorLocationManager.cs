@@ -85,7 +85,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
             owner.visitRewardAvailable = false;
         }
         GameContext.world.forceFieldUpdate = true;
-        foreach (var panel in (ReadOnlySpan<engine.core.ui.panel.bases.HUDPanel?>)
+        foreach (var panel in (ReadOnlySpan<HUDPanel?>)
             [UIContext.currentLeftPanel, UIContext.currentRightPanel, UIContext.currentBottomHUD, UIContext.currentTopHUD])
             panel?.view.active = false;
         action.events.Add(new TaskEvent(action.name, $"{id}", 0, 1));
@@ -94,7 +94,7 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
 
     public override void resetCameraZooms()
     {
-        var avatar = businesslogic.avatar.controllers.AvatarManager.instance.currentAvatar;
+        var avatar = AvatarManager.instance.currentAvatar;
         GameContext.world.controller.camera.updateCameraZooms(currentLocation.initialCameraZooms, currentLocation.initialCameraZoomIndex, avatar?.getPosition());
     }
 

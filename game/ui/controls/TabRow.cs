@@ -32,7 +32,7 @@ public sealed class TabRow
     public void select(int index)
     {
         if (index != selected)
-            GameContext.sound?.playSound(engine.core.sound.Sounds.buttonClick);
+            GameContext.sound?.playSound(Sounds.buttonClick);
         show(index);
         onSelected?.Invoke();
     }

@@ -15,8 +15,7 @@ public sealed partial class GuiTopPanel
     [Element("warmIcon")] private readonly IZephObject smallWarmIcon = null!;
     [Element] private readonly IZephObject activateHiddenPanel = null!;
     [Element("AddWarmBtn")] private readonly IZephObject addWarmButton = null!;
-    [Element("UpdateWarningContainer")] private readonly IZephObject _updateTimeContainer = null!;
-    [Element("UpdateTimeText")] private readonly ITextFieldZephObject _updateInText = null!;
+    [Element("UpdateWarningContainer")] private readonly UpdateWarning _updateTimeContainer = null!;
     [Element("pnlCoins/ButtonAdd")] private readonly IZephObject buttonAddCoins = null!;
     [Element("ButtonMobage")] private readonly IZephObject buttonMobage = null!;
     [Element("pnlDiamonds/ButtonAdd")] private readonly IZephObject buttonAddGold = null!;
@@ -171,28 +170,14 @@ public sealed partial class GuiTopPanel
 
     public override void setupUpdatingTimer()
     {
-        if (!isInitialized)
-            return;
-        _updateTimeContainer.active = true;
-        updateTimerText(null);
-        GlobalCountDownTimer.instance.addMeOnTick(_updateInText, updateTimerText);
-    }
-
-    private void updateTimerText(GameFrameTimer? timer)
-    {
-        int seconds = GameUpdateController.instance.updateSecTime;
-        if (seconds < 1 || UIContext.currentTopHUD != this)
-            disableUpdatingTimer();
-        else
-            _updateInText.text = $"{GameContext.text["leftForUpdate"]}\n{Date.getFormattedTimeTickString(seconds, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY)}";
+        if (isInitialized)
+            _updateTimeContainer.show(this);
     }
 
     public override void disableUpdatingTimer()
     {
-        if (!isInitialized)
-            return;
-        GlobalCountDownTimer.instance.removeMeFromTick(_updateInText, updateTimerText);
-        _updateTimeContainer.active = false;
+        if (isInitialized)
+            _updateTimeContainer.hide();
     }
 
     // ---- pointing at a button ----

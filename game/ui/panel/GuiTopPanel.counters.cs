@@ -3,7 +3,6 @@ namespace larkmoor.ui.panel;
 // What the player owns.
 public sealed partial class GuiTopPanel
 {
-    private const long UNINITIALIZED = -1;
     private const float BOUNCE_TIME = 0.4f;
     private const float BOUNCE_SCALE = 1.06f;
     private const float BOUNCE_STEP = 1.02f;
@@ -28,69 +27,59 @@ public sealed partial class GuiTopPanel
     [Element("currency_icon_diamonds")] private readonly IZephObject _goldIcon = null!;
     [Element("pnlDiamonds/TextField")] private readonly ITextFieldZephObject _goldText = null!;
 
-    private readonly Dictionary<IZephObject, CounterChange> _changes = [];
-    private long _exp = UNINITIALIZED, _level = UNINITIALIZED, _coins = UNINITIALIZED, _gold = UNINITIALIZED;
-    private long _energy = UNINITIALIZED, _maxEnergy = UNINITIALIZED, _warm = UNINITIALIZED, _maxWarm = UNINITIALIZED;
+    private HudCounter _exp = null!, _coins = null!, _gold = null!, _energy = null!, _warm = null!;
+    private long _level = HudCounter.UNINITIALIZED;
     private float expIndicatorStartWidth, energyIndicatorStartWidth, warmIndicatorStartWidth;
 
-    private void measureBars() =>
+    private void initCounters()
+    {
+        (_exp, _coins, _gold, _energy, _warm) = (new(_expPanel), new(_coinsPanel), new(_goldPanel), new(pnlMiddle), new(_warmPanel));
         (expIndicatorStartWidth, energyIndicatorStartWidth, warmIndicatorStartWidth) = (_expBar.width, _energyBar.width, _warmBar.width);
+    }
 
     public void updateCoins(long value)
     {
-        if (!isInitialized || value == _coins)
-            return;
-        tellChange(_coinsPanel, _coins, value);
-        _coinsText.text = shorten(value, 999_999);
-        _coins = value;
+        if (isInitialized && _coins.take(value))
+            _coinsText.text = shorten(value, 999_999);
     }
 
     public void updatePremiumCurrency(long value)
     {
-        if (!isInitialized || value == _gold)
-            return;
-        tellChange(_goldPanel, _gold, value);
-        _goldText.text = shorten(value, 99_999);
-        _gold = value;
+        if (isInitialized && _gold.take(value))
+            _goldText.text = shorten(value, 99_999);
     }
 
     public void updateEnergy(long value, long maximum)
     {
-        if (!isInitialized || (value == _energy && maximum == _maxEnergy))
+        if (!isInitialized || !_energy.take(value, maximum))
             return;
-        tellChange(pnlMiddle, _energy, value);
         _energyText.text = $"{shorten(Math.Max(value, 0), 9999)}/{number(maximum)}";
         fill(_energyBar, energyIndicatorStartWidth, value, maximum);
-        (_energy, _maxEnergy) = (value, maximum);
     }
 
     public void updateWarmPanel(long value, long maximum)
     {
-        if (!isInitialized || (value == _warm && maximum == _maxWarm))
+        if (!isInitialized || !_warm.take(value, maximum))
             return;
-        tellChange(_warmPanel, _warm, value);
         _warmText.text = $"{NumberHelper.formatToShortForm(Math.Max(value, 0))}/{number(maximum)}";
         fill(_warmBar, warmIndicatorStartWidth, value, maximum);
-        (_warm, _maxWarm) = (value, maximum);
     }
 
     public void updateExp(long experience, int level)
     {
-        if (!isInitialized || (experience == _exp && level == _level))
+        if (!isInitialized || (!_exp.take(experience) && level == _level))
             return;
-        tellChange(_expPanel, _exp, experience);
-        if (_level != UNINITIALIZED && level > _level)
+        if (_level != HudCounter.UNINITIALIZED && level > _level)
             bounceTween(_expPanel, BOUNCE_TIME);
+        _level = level;
         _levelText.text = number(level);
-        if (managers.levelUpManager is { } levels)
-        {
-            long start = levels.currentLevelExperience, end = levels.experienceToNextLevel;
-            _expText.active = !levels.isLevelReached;
-            _expText.text = $"{number(Math.Min(experience, end))}/{number(end)}";
-            long gained = levels.isLevelReached ? end - start : Math.Min(experience, end) - start; // who has come all the way has a full bar
-            fill(_expBar, expIndicatorStartWidth, gained, end - start);
-        }
-        (_exp, _level) = (experience, level);
+        if (managers.levelUpManager is not { } levels)
+            return;
+        long start = levels.currentLevelExperience, end = levels.experienceToNextLevel;
+        _expText.active = !levels.isLevelReached;
+        _expText.text = $"{number(Math.Min(experience, end))}/{number(end)}";
+        long gained = levels.isLevelReached ? end - start : Math.Min(experience, end) - start; // who has come all the way has a full bar
+        fill(_expBar, expIndicatorStartWidth, gained, end - start);
     }
 
     private static string number(long value) => value.ToString(CultureInfo.InvariantCulture);
@@ -102,18 +91,6 @@ public sealed partial class GuiTopPanel
         float part = maximum > 0 ? Math.Clamp((float)value / maximum, 0, 1) : value > 0 ? 1 : 0;
         bar.width = fullWidth * part;
         bar.active = part > 0;
-    }
-
-    /// <summary>The first number that a counter shows is no change.</summary>
-    private void tellChange(IZephObject group, long before, long now)
-    {
-        if (before == UNINITIALIZED)
-            return;
-        if (!_changes.TryGetValue(group, out var change))
-            _changes[group] = change = new(group);
-        change.tell(before, now);
-        if (now > before)
-            bounceTween(group, BOUNCE_TIME);
     }
 
     public static void bounceTween(IZephObject element, float time)
@@ -149,13 +126,13 @@ public sealed partial class GuiTopPanel
         _buttons.addHint(_expText, getExpHint, Align.LowerRight);
     }
 
-    public string getCoinsHint() => $"{GameContext.text["coins"]}: {number(_coins)}\n{GameContext.text["coinsHelpDesc"]}";
-    public string getGoldHint() => $"{GameContext.text["gold"]}: {number(_gold)}\n{GameContext.text["goldHelpDesc"]}";
+    public string getCoinsHint() => $"{GameContext.text["coins"]}: {number(_coins.value)}\n{GameContext.text["coinsHelpDesc"]}";
+    public string getGoldHint() => $"{GameContext.text["gold"]}: {number(_gold.value)}\n{GameContext.text["goldHelpDesc"]}";
 
     public string getExpHint()
     {
         if (managers.levelUpManager is not { isLevelReached: false } levels)
             return GameContext.text["uiMaxLevelIsReached"];
-        return $"{GameContext.text["exp"]}\n{StringHelper.TryFormat(GameContext.text["uiToNextLevel"], number(levels.experienceToNextLevel - _exp))}";
+        return $"{GameContext.text["exp"]}\n{StringHelper.TryFormat(GameContext.text["uiToNextLevel"], number(levels.experienceToNextLevel - _exp.value))}";
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
     protected override void initPanel()
     {
         isInitialized = true;
-        measureBars();
+        initCounters();
         measureColumn();
         rearrangeGuiPanel();
         explainCounters();

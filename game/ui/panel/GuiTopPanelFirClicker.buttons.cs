@@ -9,8 +9,7 @@ public sealed partial class GuiTopPanelFirClicker
     [Element("questIcon")] private readonly IZephObject _questButton = null!;
     [Element("questIcon/newIcon")] private readonly IZephObject _newIcon = null!;
     [Element("questIcon/doneIcon")] private readonly IZephObject _doneIcon = null!;
-    [Element("UpdateWarningContainer")] private readonly IZephObject _updateWarning = null!;
-    [Element("UpdateWarningContainer/UpdateTimeText")] private readonly ITextFieldZephObject _updateTime = null!;
+    [Element("UpdateWarningContainer")] private readonly UpdateWarning _updateWarning = null!;
     [Element("ChatButton")] private readonly IZephObject _chatButton = null!;
     [Element("ChatButton/NewMessageNotificationImage")] private readonly IZephObject _chatBadge = null!;
     [Element("NewMessageNotificationImage/NewMessageCountText")] private readonly ITextFieldZephObject _chatCount = null!;
@@ -77,29 +76,13 @@ public sealed partial class GuiTopPanelFirClicker
 
     public override void setupUpdatingTimer()
     {
-        if (!isInitialized)
-            return;
-        _updateWarning.active = true;
-        showTimeToUpdate();
-        GlobalCountDownTimer.instance.addMeOnTick(_updateTime, onUpdateTick);
+        if (isInitialized)
+            _updateWarning.show(this);
     }
-
-    private void onUpdateTick(GameFrameTimer timer)
-    {
-        if (GameUpdateController.instance.updateSecTime < 1 || UIContext.currentTopHUD != this)
-            disableUpdatingTimer();
-        else
-            showTimeToUpdate();
-    }
-
-    private void showTimeToUpdate() => _updateTime.text =
-        $"{GameContext.text["leftForUpdate"]}\n{Date.getFormattedTimeTickString(GameUpdateController.instance.updateSecTime, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY)}";
 
     public override void disableUpdatingTimer()
     {
-        if (!isInitialized)
-            return;
-        GlobalCountDownTimer.instance.removeMeFromTick(_updateTime, onUpdateTick);
-        _updateWarning.active = false;
+        if (isInitialized)
+            _updateWarning.hide();
     }
 }

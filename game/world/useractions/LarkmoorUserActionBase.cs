@@ -118,7 +118,7 @@ public abstract class LarkmoorUserActionBase : UserActionBase
     {
         var values = new URLVariables();
         foreach (var (name, value) in parameters)
-            values[name] = Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture);
+            values[name] = Convert.ToString(value, CultureInfo.InvariantCulture);
         return commands.enqueueActionWithObject(command, values, obj);
     }
 }

@@ -23,6 +23,9 @@ public class TaskBaseModel(int taskId)
     public bool isNewAndShouldBeAnimated { get; set; }
     public bool isNewForPanelSort { get; set; }
 
+    /// <summary>Whoever asks comes late: what he wants first was there when the quest began.</summary>
+    public bool isAhead { get; set; }
+
     /// <summary>When a worker is through, and when the server sets the quest anew, in client time; -1 for never.</summary>
     public long workerCompletedTaskTime { get; set; } = NONE;
     public long refreshTime { get; set; } = NONE;
@@ -49,6 +52,7 @@ public class TaskBaseModel(int taskId)
             failed = NumberHelper.BoolParse(isFailed);
         if (taskXml.attributes.hasAttribute("isNew"))
             isNew = isNewAndShouldBeAnimated = true;
+        isAhead = taskXml.attributes.hasAttribute("ahead");
         if (valueOf("refresh_time") is { } refresh)
             refreshTime = GameRoot.current.clock.milliseconds + (NumberHelper.LongParse(refresh) - TimeManager.instance.currentServerTimeInSeconds()) * 1000;
 

@@ -1,3 +1,5 @@
+using engine.core.tasks;
+
 namespace engine.core.managers.achievements.uidata;
 
 /// <summary>An achievement: quests of one kind, each of which asks for more than the one before and brings a medal.</summary>
@@ -67,7 +69,7 @@ public class AchievementIconData(List<TaskBase> achievementsTasks)
         if (getCurrentTask().currentTaskGoals.FirstOrDefault() is not { } goal)
             return "";
         if (goal.action == "task")
-            return StringHelper.Format(GameContext.text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTaskById(goal.count)?.taskTitle ?? "");
+            return TaskHelper.questFirst(goal.count);
         return goal.className == LEVEL ? StringHelper.Format(GameContext.text["not_enough_level"], $"{goal.count}") : "";
     }
 }

@@ -9,5 +9,5 @@ public class RewardStrip(IZephObject view) : ListOrEmpty(view)
     public IReadOnlyDictionary<string, DropParams> getIconsStartParams(IReadOnlyList<ItemMeta> items) => panel.getIconsStartParams(items);
 
     /// <summary>The same as client parameters of the command that gives them.</summary>
-    public Dictionary<string, object?> completeVisualParams() => DropHelper.completeVisualParams(panel.objectsIcons ?? []);
+    public Dictionary<string, object> completeVisualParams() => DropHelper.completeVisualParams(panel.objectsIcons ?? []);
 }

@@ -46,7 +46,7 @@ public abstract partial class GameItemIconBase
     }
 
     /// <summary>Where the reward that the icon shows starts to fly, by the item's id.</summary>
-    public virtual Dictionary<string, object?> getVisualParams()
+    public virtual Dictionary<string, object> getVisualParams()
     {
         if (!visible || itemID is not { } id)
             return [];

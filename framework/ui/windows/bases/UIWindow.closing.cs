@@ -10,7 +10,7 @@ public abstract partial class UIWindow
     private bool _isEnding;
     private ZephTween? _hiding;
 
-    /// <summary>The window is gone and everybody has heard: it may be shown again.</summary>
+    /// <summary>The window is gone, or never came, and everybody has heard: it may be shown again.</summary>
     internal event Action<UIWindow>? onGone;
 
     /// <summary>Neither loading nor coming or going.</summary>

@@ -215,6 +215,7 @@ public abstract partial class UIWindow : IParentPanel
             GameEventManager.instance.dispatchWindowOpeningStarted(new WindowEventArgs(windowName), this);
         CallbackGuard.call(onNeverShown);
         CallbackGuard.call(() => GameEventManager.instance.dispatchWindowClosed(new WindowEventArgs(windowName), this));
+        onGone?.Invoke(this);
     }
 
     /// <summary>The latest request counts, also while the layout still loads.</summary>

@@ -94,7 +94,7 @@ public sealed class BubblesFinishWindow : UIWindow
     /// <summary>The rewards fly first.</summary>
     private void leave()
     {
-        take(_rewardPanel.completeVisualParams()!);
+        take(_rewardPanel.completeVisualParams());
         TimerHelper.setTimeout(() => closeWindow(), BubblesGameManager.TIME_BEFORE_CLOSE_BUBBLES_FINISH_WINDOW, 1);
     }
 
@@ -107,7 +107,7 @@ public sealed class BubblesFinishWindow : UIWindow
     protected override void onWindowClosing()
     {
         base.onWindowClosing();
-        take(_rewardPanel.completeVisualParams()!);
+        take(_rewardPanel.completeVisualParams());
     }
 
     protected override void onNeverShown() => take(null);

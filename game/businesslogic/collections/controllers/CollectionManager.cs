@@ -91,7 +91,7 @@ public sealed class CollectionManager
         rewards.processActionRewards(collection, collection.dropRoot(), COMPLETE_REWARDS, action);
         // Costs and gains each say what has happened. It has happened once.
         action.events.RemoveAt(action.events.Count - 1);
-        if (action.clientParams.GetValueOrDefault(VISUAL_PARAMETERS) is not IReadOnlyDictionary<string, object?> flights)
+        if (action.clientParams.GetValueOrDefault(VISUAL_PARAMETERS) is not IReadOnlyDictionary<string, object> flights)
             return;
         foreach (var reward in action.rewards)
         {

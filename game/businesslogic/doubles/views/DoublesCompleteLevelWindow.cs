@@ -96,7 +96,7 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
         game.showMainWindow();
     }
 
-    private void take() => game.takeRewards(_rewardsPanel.completeVisualParams()!);
+    private void take() => game.takeRewards(_rewardsPanel.completeVisualParams());
 
     protected override void onWindowClosing()
     {

@@ -151,7 +151,7 @@ public sealed class LevelUpWindow : UIWindow
         base.onWindowRemoveFromScene();
         VisualEffectUIManager.instance.removeAllEffectsFromObject(_star);
         UIContext.currentBottomHUD?.view.active = true;
-        levels.executeLevelUp(_rewardPanel.completeVisualParams()!);
+        levels.executeLevelUp(_rewardPanel.completeVisualParams());
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, AvatarManager.instance.currentAvatar, sticky: true);
     }
 }

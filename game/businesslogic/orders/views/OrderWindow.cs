@@ -241,7 +241,7 @@ public sealed partial class OrderWindow : FramedWindow
         }
         _selectedOrder = NONE;
         var (customer, gifts) = (order.character, wrapGifts());
-        if (!queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, numberOf(order), clientParams: _rewards.completeVisualParams()!) || customer == null)
+        if (!queue.enqueueAction(LarkmoorCommand.COMPLETE_ORDER, numberOf(order), clientParams: _rewards.completeVisualParams()) || customer == null)
             return;
         _served = (order.id, customer);
         give(gifts);

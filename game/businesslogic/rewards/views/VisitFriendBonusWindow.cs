@@ -47,11 +47,11 @@ public class VisitFriendBonusWindow : UIWindow
 
     private InfiniteScrollablePanelBase _rewardPanel = null!;
     private ImageItem? _picture;
-    private Action<Dictionary<string, object?>>? _closeHandler;
-    private Action<Dictionary<string, object?>>? _acceptHandler2;
+    private Action<Dictionary<string, object>>? _closeHandler;
+    private Action<Dictionary<string, object>>? _acceptHandler2;
     private Action? _acceptHandler;
     private Action? _discardHandler;
-    private Dictionary<string, object?> _clientParams = [];
+    private Dictionary<string, object> _clientParams = [];
 
     public override string windowName => LarkmoorWindowProvider.VisitFriendBonusWindow;
     public override bool needForcedDisplay => true;
@@ -86,9 +86,9 @@ public class VisitFriendBonusWindow : UIWindow
         _clientParams = [];
         if (given.Get<string?>("rewardKey", null) is { } key)
             _clientParams["rewardKey"] = key;
-        _closeHandler = given.Get<Action<Dictionary<string, object?>>?>("closeHandler", null);
+        _closeHandler = given.Get<Action<Dictionary<string, object>>?>("closeHandler", null);
         _acceptHandler = given.Get<Action?>("acceptHandler", null);
-        _acceptHandler2 = given.Get<Action<Dictionary<string, object?>>?>("acceptHandler2", null);
+        _acceptHandler2 = given.Get<Action<Dictionary<string, object>>?>("acceptHandler2", null);
         _discardHandler = given.Get<Action?>("discardHandler", null);
 
         bool isPreview = type == REWARDED_VIDEO_PREVIEW, isChoice = isPreview || type == WALL_WINDOW_TYPE;
@@ -174,7 +174,7 @@ public class VisitFriendBonusWindow : UIWindow
         if (parameters?.Get<Action?>("unseenHandler", null) is { } again)
             again();
         else
-            parameters?.Get<Action<Dictionary<string, object?>>?>("closeHandler", null)?.Invoke([]);
+            parameters?.Get<Action<Dictionary<string, object>>?>("closeHandler", null)?.Invoke([]);
     }
 
     protected override void onWindowRemoveFromScene()

@@ -1,6 +1,7 @@
 using engine.core.events.args;
 using engine.core.managers.random;
 using engine.core.rules.orders;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.transactions.controllers;
@@ -35,7 +36,7 @@ public sealed partial class ShipmentManager
             _openedChests.Enqueue(ShipmentRewardData.read(set));
         // Windows come when all have read the answer.
         if (_openedChests.Count > 0)
-            GameContext.gameManager.whenAllHaveRead(tryShowPirateChestReward);
+            GameContext.gameManager.whenAllHaveRead(() => Greetings.instance.showOwn("pirate_chest", tryShowPirateChestReward));
     }
 
     private ShipmentPirateChestRewardItem chestOf(int orderType)
@@ -144,7 +145,7 @@ public sealed partial class ShipmentManager
         {
             ["type"] = VisitFriendBonusWindowType.SHIPMENT_PIRATE_CHEST_TYPE,
             ["rewards"] = convertPirateChestRewards(reward),
-            ["closeHandler"] = (Action<Dictionary<string, object?>>)getPirateChestReward,
+            ["closeHandler"] = (Action<Dictionary<string, object>>)getPirateChestReward,
         }));
     }
 
@@ -164,11 +165,11 @@ public sealed partial class ShipmentManager
         return sums;
     }
 
-    public void getPirateChestReward(Dictionary<string, object?> clientParams)
+    public void getPirateChestReward(Dictionary<string, object> clientParams)
     {
         if (_pirateCurrentReward == null)
             return;
-        queue.enqueueActionWithObject(LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD, [], this, clientParams: clientParams!);
+        queue.enqueueActionWithObject(LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD, [], this, clientParams: clientParams);
         tryShowPirateChestReward(); // others may have been opened meanwhile
     }
 

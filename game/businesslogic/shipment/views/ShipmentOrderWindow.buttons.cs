@@ -82,7 +82,7 @@ public sealed partial class ShipmentOrderWindow
     private void onCompleteOrder()
     {
         if (_shipmentOrder is { meta: not null } order && ships.canCompleteOrder(order, true))
-            ships.completeOrder(order, _rewardsPanel.completeVisualParams()!);
+            ships.completeOrder(order, _rewardsPanel.completeVisualParams());
     }
 
     private void onDeclineOrder()

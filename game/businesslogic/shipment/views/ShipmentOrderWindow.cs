@@ -161,6 +161,10 @@ public sealed partial class ShipmentOrderWindow : UIWindow
             GlobalCountDownTimer.instance.addMeOnTick(TimerMovie, onCountDown);
             countDown();
         }
+        else
+        {
+            endCountDown();
+        }
         if (isWaiting(order))
             refreshWaitState(order);
         else
@@ -229,8 +233,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     {
         if (--_tickTime <= 0)
         {
-            stopCountDown();
-            TimerMovie.active = WillLeavePierText.active = false;
+            endCountDown();
             closeWindow();
             return;
         }
@@ -248,6 +251,12 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     {
         LoyaltyDesc.active = SpeedUpCompleteDeclinePremiumButton.active = _tickTime >= LAST_MINUTE;
         SpeedUpCompleteDeclineVideoButton.active = _tickTime >= LAST_MINUTE && ships.isVideoEnable;
+    }
+
+    private void endCountDown()
+    {
+        stopCountDown();
+        TimerMovie.active = WillLeavePierText.active = false;
     }
 
     private void stopCountDown()

@@ -77,7 +77,7 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
         if (meta.showIfTask > 0 && !((IFarmFacts)FarmFacts.instance).isQuestCompleted(meta.showIfTask))
         {
             return string.IsNullOrEmpty(meta.conditionReceivingItem)
-                ? StringHelper.TryFormat(text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(meta.showIfTask) ?? "")
+                ? TaskHelper.questFirst(meta.showIfTask)
                 : text[meta.conditionReceivingItem];
         }
         if (meta.shoppable && !canViewInShopNow && (isOnShelf || !lastChanceToBuy))

@@ -114,7 +114,7 @@ public sealed class VipLevelUpWindow : UIWindow
     protected override void onWindowRemoveFromScene()
     {
         UIContext.currentBottomHUD?.view.active = true;
-        var flights = _rewardPanel.completeVisualParams().Where(one => one.Value != null).ToDictionary(one => one.Key, one => one.Value!);
+        var flights = _rewardPanel.completeVisualParams();
         if (_isAgreeToShare)
             GameContext.gameManager.notifyManager.sendGameRequest(POST, vip.player, () => vip.executeLevelUp(true, flights), () => vip.executeLevelUp(false, flights));
         else

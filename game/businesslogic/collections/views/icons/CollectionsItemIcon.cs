@@ -110,12 +110,12 @@ public sealed class CollectionsItemIcon : GameItemIconBase
         onRefresh();
     }
 
-    private Dictionary<string, object?> completeVisualParams
+    private Dictionary<string, object> completeVisualParams
     {
         get
         {
             var flights = rewardsItemsData.DistinctBy(reward => reward.meta!.id)
-                .ToDictionary(reward => $"{reward.meta!.id}", object? (_) => new DropParams(RewardAnchor.getWorldPosition()) { simulataneousDrop = true });
+                .ToDictionary(reward => $"{reward.meta!.id}", object (_) => new DropParams(RewardAnchor.getWorldPosition()) { simulataneousDrop = true });
             if (_collectReward is { } trophy)
                 flights[$"{trophy.meta!.id}"] = new DropParams(ImageAnchor.getWorldPosition(), startSize: new Vec3(PICTURE_SIZE, PICTURE_SIZE, 0)) { simulataneousDrop = true };
             return flights;

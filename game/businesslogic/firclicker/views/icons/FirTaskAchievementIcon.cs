@@ -86,7 +86,7 @@ public sealed class FirTaskAchievementIcon : GameItemIconBase
     {
         if (_stage?.task is not { canCompleteTask: true } task)
             return;
-        task.completeQuest(_rewardsPanel.completeVisualParams().Where(flight => flight.Value != null).ToDictionary(flight => flight.Key, flight => flight.Value!));
+        task.completeQuest(_rewardsPanel.completeVisualParams());
         park.addTaskEventsAchievement();
         park.checkEventsAchievement();
         (parentWindow as FirTaskAchivementWindow)?.checkAchivementsState();

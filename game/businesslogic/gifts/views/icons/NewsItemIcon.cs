@@ -123,8 +123,7 @@ public sealed class NewsItemIcon : GameItemIconBase
     {
         if (NewsManager.instance.getNewsByID(id) is not { isNew: true })
             return;
-        var starts = DropHelper.completeVisualParams([.. _rewardsPanel.objectsIcons!, .. _shareRewardsPanel.objectsIcons!])
-            .Where(start => start.Value != null).ToDictionary(start => start.Key, start => start.Value!);
+        var starts = DropHelper.completeVisualParams([.. _rewardsPanel.objectsIcons!, .. _shareRewardsPanel.objectsIcons!]);
         if (!shares)
         {
             NewsManager.instance.readNews(id, false, starts);

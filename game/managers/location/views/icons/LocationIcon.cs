@@ -131,7 +131,7 @@ public abstract class LocationIcon : GameItemIconBase
 
     /// <summary>What has to be done first.</summary>
     protected static string lockReason(LarkmoorLocation place) => place.requiredLocation < 0
-        ? StringHelper.TryFormat(GameContext.text["msgNeedCompleteTask"], GameContext.gameManager.taskManager?.getTitle(place.getFirstUncompletedTask) ?? "")
+        ? TaskHelper.questFirst(place.getFirstUncompletedTask)
         : StringHelper.TryFormat(GameContext.text["msgBlockedLocation"], known(place.requiredLocation)?.description ?? "");
 
     protected static string levelReason(LarkmoorLocation place) => StringHelper.TryFormat(GameContext.text["not_enough_level"], $"{place.requiredLevel}");

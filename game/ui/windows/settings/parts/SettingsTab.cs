@@ -41,11 +41,10 @@ public class SettingsTab : WindowPart
         _musicControl.onStateChanged += on => GameContext.sound.musicEnabled = on;
 
         _allLocales = [.. GameContext.dynamicConfig.availableLocales.members.Select(member => member.Key)];
-        _currentLocaleIndex = Math.Max(Array.IndexOf(_allLocales, GameContext.text.getUserLocale()), 0);
         ButtonHelper.setupButton(_arrowLeftLang, () => stepLocale(-1));
         ButtonHelper.setupButton(_arrowRightLang, () => stepLocale(1));
         ButtonHelper.setupButton(_buttonChangeLanguage, onChangeLanguage, GameContext.text["change"]);
-        onLocaleChanged();
+        showOwnLocale();
 
         opens(_buttonChangeName, LarkmoorWindowProvider.NameAndGenderWindow, "change");
         opens(_buttonNotifications, LarkmoorWindowProvider.NotifySettingsWindow);
@@ -114,6 +113,12 @@ public class SettingsTab : WindowPart
 
     // ---- the language ----
 
+    private void showOwnLocale()
+    {
+        _currentLocaleIndex = Math.Max(Array.IndexOf(_allLocales, GameContext.text.getUserLocale()), 0);
+        onLocaleChanged();
+    }
+
     private void stepLocale(int step)
     {
         _currentLocaleIndex = Math.Clamp(_currentLocaleIndex + step, 0, Math.Max(_allLocales.Length - 1, 0));
@@ -140,6 +145,7 @@ public class SettingsTab : WindowPart
         GameEventManager.instance.onSoundVolumeChanged += onVolumeChanged;
         GameEventManager.instance.onMusicVolumeChanged += onVolumeChanged;
         onVolumeChanged(0, 0);
+        showOwnLocale(); // whoever only had a look at another one still has his own
     }
 
     protected override void onRemoveFromScene()

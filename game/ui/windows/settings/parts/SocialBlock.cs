@@ -36,7 +36,8 @@ public sealed class SocialBlock : WindowPart
         _socialNetworksPanel.reloadPanelData(_availableSocialPlatforms);
         int current = _availableSocialPlatforms.FindIndex(isCurrent);
         Log.i(current < 0 ? "Found currentNetworkIconData as null" : $"Found netwrokIconData {describe(_availableSocialPlatforms[current])}", LogTag.UI);
-        _socialNetworksPanel.scrollAtDataIndex(Math.Max(current, 0));
+        showCurrent();
+        executeWhenAddToScene += showCurrent; // whoever only had a look at another one is still in his own
         _switchSocial.active = !platform.isOnlyOneSocialPlatform;
         if (platform.isOnlyOneSocialPlatform)
             return;
@@ -79,6 +80,12 @@ public sealed class SocialBlock : WindowPart
                 Log.i($"Missing config section for {network} platform", LogTag.UI);
         }
         return found;
+    }
+
+    private void showCurrent()
+    {
+        _socialNetworksPanel.scrollAtDataIndex(Math.Max(_availableSocialPlatforms.FindIndex(isCurrent), 0));
+        _socialControl?.setState(isCurrent(selected));
     }
 
     /// <summary>Looking at another network changes nothing: only the switch of the present one turns it off.</summary>
