@@ -1,3 +1,7 @@
+using engine.core.managers.dailydeeds;
+using engine.core.ui.utils;
+using larkmoor.businesslogic.dailydeeds.views.icons;
+
 namespace larkmoor.tests;
 
 /// <summary>The window of the deeds, which is drawn anew with every answer of the server.</summary>
@@ -46,6 +50,27 @@ public sealed class DeedsWindowTests : IDisposable
             _windows.Open(LarkmoorWindowProvider.DailyDeedsWindow);
             _farm.Run(1);
             Assert.NotEqual(isAtStart, _windows.Find("HiddenLeftArrow").active);
+        }
+    }
+
+    /// <summary>A card shows one deed after the other.</summary>
+    [Fact]
+    public void EachDeedsGainsAreShownFromTheFirst()
+    {
+        const string gains = """{"complete":[{"items":[{"coins":{"min_quantity":5},"exp":{"min_quantity":5},"gold":{"min_quantity":5}}]}]}""";
+        int[] ids = [29900, 29901];
+        _farm.Game.taskManager!.loadState(new Told($"<tasks>{string.Concat(ids.Select(id => $$$"""<task id='{{{id}}}' order='1' counters='0' dynamicTaskMeta='{"id":{{{id}}},"qname":"deed{{{id}}}","goal":[{"type":"user","className":"coins","count":5}],"reward":{{{gains}}}}'/>"""))}</tasks>"));
+        var card = new DailyDeedsItemIcon();
+        card.attachIcon(UIContext.gui);
+        card.loadIcon();
+        _farm.Farm.Settle(() => card.loadedView != null);
+        var (left, right) = (card.loadedView!.findChildByName("LeftArrow")!, card.loadedView.findChildByName("RightArrow")!);
+        foreach (var deed in ids.Select(id => _farm.Game.taskManager.getTaskById(id)!))
+        {
+            card.setup(new DailyDeedItemData(new DailyDeedsTask(deed), deed, 0));
+            Assert.Equal((false, true), (left.active, right.active));
+            ButtonHelper.getButton(right)!.onClick!(right, 0, 0);
+            Assert.True(left.active);
         }
     }
 

@@ -66,7 +66,7 @@ public sealed class GiftsTab : WindowPart
         takeAllButton.active = takeBtnFrameLeft.active = takeBtnFrameRight.active = shown.Count > 0;
         noGiftsText.active = !takeAllButton.active;
         subTabControl.refresh();
-        giftsPanel.reloadPanelData(shown);
+        giftsPanel.reloadPanelData(shown, subTab);
         giftsPanel.refreshPageContent();
     }
 

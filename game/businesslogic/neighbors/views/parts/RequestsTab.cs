@@ -67,7 +67,7 @@ public sealed class RequestsTab : WindowPart
         TextNothing.text = GameContext.text[manager.isWaitServerData ? "uiLoadingGameData" : "have_no_invitations"];
         TextNothing.active = shown.Count == 0;
         _subTabControl.refresh();
-        _requestsPanel.reloadPanelData(shown);
+        _requestsPanel.reloadPanelData(shown, _subTab);
         _requestsPanel.refreshPageContent();
     }
 }
