@@ -21,8 +21,12 @@ public sealed class Wishes
     /// <summary>The pier whose ship he means to fill. He saves for one at a time, and that is the one that can be filled first.</summary>
     public string? Ship { get; }
 
-    /// <summary>What is made for a quest, or for that ship, may take what is kept for it.</summary>
+    /// <summary>What is made for a quest may take what is kept for it.</summary>
     public HashSet<string> ForQuests { get; } = [];
+
+    /// <summary>What is made for that ship may take what others wait for, but for quests.</summary>
+    private readonly HashSet<string> _forShip = [];
+    private readonly Dictionary<string, int> _promised;
 
     /// <summary>What somebody from the village waits for isn't baked into something else.</summary>
     public Dictionary<string, int> Ordered { get; } = [];
@@ -51,6 +55,8 @@ public sealed class Wishes
                     follow(quest.Goals[i], quest.Goals[i].count - quests.Rules.count(quest, i));
             }
         }
+        ForQuests.UnionWith(Make.Keys);
+        _promised = new(Kept);
         if (nearest() is { } ship)
         {
             Ship = ship.Key;
@@ -60,8 +66,8 @@ public sealed class Wishes
                 want(item.itemName, count);
                 add(Kept, item.itemName, count);
             }
+            _forShip.UnionWith(Make.Keys);
         }
-        ForQuests.UnionWith(Make.Keys);
         foreach (var price in buildings())
             foreach (var (name, count) in price.Where(part => part.count < 0 && part.name is not "coins"))
             {
@@ -84,6 +90,13 @@ public sealed class Wishes
                 add(Ordered, turn.item(good.getInt("i"))!.itemName, good.getInt("c"));
             }
     }
+
+    /// <summary>So much of a part stays in the barn when something is made of it.</summary>
+    public int KeptFrom(string product, string part) =>
+        ForQuests.Contains(product) ? 0 : _forShip.Contains(product) ? _promised.GetValueOrDefault(part) : Kept.GetValueOrDefault(part) + Ordered.GetValueOrDefault(part);
+
+    /// <summary>So much of a good doesn't go aboard.</summary>
+    public int KeptFromShip(string pier, string good) => pier == Ship ? _promised.GetValueOrDefault(good) : Kept.GetValueOrDefault(good);
 
     private IEnumerable<(ItemRecord item, int count)> goods(Json order) => order["is"].Select(good => (_turn.item(good.getInt("oid"))!, good.getInt("oiq")));
 
