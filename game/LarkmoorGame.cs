@@ -16,9 +16,9 @@ public class LarkmoorGame : Game
         {
             StepGuard.run(() => GameContext.windowsManager.closeAll());
             StepGuard.run(showSplash);
-            StepGuard.run(() => GameContext.world.controller.setEnabledWorld(false, "reloadGame"));
             StepGuard.run(() => AvatarManager.instance.currentAvatar?.forceStop());
         }
+        StepGuard.run(() => GameContext.world.shut());
         StepGuard.run(() => processor.actionsQueue.enable = false);
         StepGuard.run(() => processor.forceStopGameAction());
         StepGuard.run(() => GameContext.world.actionManager.setDefaultAction());

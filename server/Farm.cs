@@ -47,6 +47,15 @@ public sealed class Farm(string id, Dictionary<string, string> stored) : Place(i
 
     public int LastObjectId => Player.getInt("last_object");
 
+    /// <summary>Some of what stands here can't be read.</summary>
+    internal bool HasSpoiltObjects { get; set; }
+
+    internal override void Check()
+    {
+        base.Check();
+        if (HasSpoiltObjects) throw new InvalidDataException($"Something on farm {Id} is damaged.");
+    }
+
     internal override void TakeChanges(Changes changes)
     {
         base.TakeChanges(changes);

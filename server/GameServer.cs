@@ -180,7 +180,7 @@ public sealed partial class GameServer : IAsyncDisposable
     {
         await ended.CancelAsync();
         await care;
-        await chat.End();
+        await AsFarAsThereIsRoom(chat.End);
         await app.DisposeAsync();
         await Farms.Delivered();
         if (folder != null) folder.Dispose();
@@ -201,7 +201,7 @@ public sealed partial class GameServer : IAsyncDisposable
     public string NameOf(string farm) => Farms.Work(farm, static turn => turn.Farm.Player.getText("name"));
 
     /// <summary>A player closes the game in which this server runs. The others read it before the line goes silent.</summary>
-    public async Task SayFarewell(string? host)
+    public Task SayFarewell(string? host) => AsFarAsThereIsRoom(async () =>
     {
         const string farewell = "host_has_gone";
         const int longest = 3000, pause = 100;
@@ -220,7 +220,7 @@ public sealed partial class GameServer : IAsyncDisposable
         for (int waited = 0; waited < longest && others.Any(farm => Farms.Work(farm, Messages.IsWaiting)); waited += pause) await Task.Delay(pause);
         // Whoever was too slow must not read it when the game is open again.
         foreach (string farm in others) Farms.Work(farm, turn => turn.Unsay(farewell, name));
-    }
+    });
 
     /// <summary>What happened since this was asked for last, in one line.</summary>
     public string Report() => diary.Take(chat.Count, store.Size);
@@ -235,16 +235,24 @@ public sealed partial class GameServer : IAsyncDisposable
         for (int second = 1; !ended.IsCancellationRequested; second++)
         {
             await Task.Delay(1000, ended.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            try
+            await AsFarAsThereIsRoom(async () =>
             {
                 Farms.LookAfter();
                 await chat.LookAfter();
                 if (second % tenMinutes == 1) KeepCopy();
-            }
-            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
-            {
-                // A full disk. Those who play hear of it, and the copy comes later.
-            }
+            });
+        }
+    }
+
+    /// <summary>A full disk keeps the server neither from going on nor from ending. Those who play hear of it, and what can be written later is.</summary>
+    static async Task AsFarAsThereIsRoom(Func<Task> work)
+    {
+        try
+        {
+            await work();
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
         }
     }
 

@@ -26,11 +26,11 @@ public class Place(string id, Dictionary<string, string> stored)
     /// <summary>Null for a farm.</summary>
     public static string? KindOf(string id) => id.IndexOf('/') is > 0 and var end ? id[..end] : null;
 
-    /// <summary>The document of a feature; empty, and ready to be filled, the first time.</summary>
+    /// <summary>The document of a feature; empty, and ready to be filled, the first time. Whoever only looks finds a damaged one empty, too.</summary>
     public Json Part(string name)
     {
         if (!parts.TryGetValue(name, out var part))
-            parts[name] = part = new(stored.TryGetValue(name, out string? text) ? Json.parse(text) : Json.obj());
+            parts[name] = part = new(stored.TryGetValue(name, out string? text) && Json.tryParse(text, out var known) ? known : Json.obj());
         if (!part.IsOpen)
         {
             part.IsOpen = true;
@@ -42,10 +42,10 @@ public class Place(string id, Dictionary<string, string> stored)
     /// <summary>Of all documents, those included that nobody has opened yet.</summary>
     internal IEnumerable<string> PartNames => stored.Keys.Union(parts.Keys);
 
-    /// <summary>Throws when one of the documents is damaged.</summary>
-    internal void Check()
+    /// <summary>Reads all documents, and throws when one of them is damaged. Nobody is at work here before.</summary>
+    internal virtual void Check()
     {
-        foreach (string text in stored.Values) Json.parse(text);
+        foreach (var (name, text) in stored) parts[name] = new(Json.parse(text));
     }
 
     /// <summary>When somebody was at work here last, in milliseconds.</summary>

@@ -10,8 +10,6 @@ public class GameActionProcessor
 {
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
-    private const string FAMILY = "kelvarn";
-
     private static readonly Regex KEYS = new("((?:auth_key|session_key)(?:_cash)?=)[^&]*");
 
     private readonly GameFrameTimer _timerToFlush;
@@ -258,7 +256,7 @@ public class GameActionProcessor
         string version = (++_syncVersion).ToString(CultureInfo.InvariantCulture);
         return $"{StaticConfig.LOADER_PARAMS.gameServerUrl}{controller}{(controller.Contains('?') ? '&' : '?')}" +
             $"config_revision={config?.configRevision}&asset_revision={config?.assetRevision}&auth_key_cash={login?.authKey}" +
-            $"&version={version}&session_key_cash={sessionKey}&server_user_id_cash={login?.farmID}&game_family_name_cash={FAMILY}";
+            $"&version={version}&session_key_cash={sessionKey}&server_user_id_cash={login?.farmID}&game_family_name_cash={StaticConfig.GAME_FAMILY_NAME}";
     }
 
     internal void addKeys(URLVariables fields)
@@ -267,7 +265,7 @@ public class GameActionProcessor
         fields["auth_key"] = login?.authKey;
         fields["session_key"] = sessionKey;
         fields["server_user_id"] = login?.farmID;
-        fields["game_family_name"] = FAMILY;
+        fields["game_family_name"] = StaticConfig.GAME_FAMILY_NAME;
     }
 
     /// <summary>An address as it may stand in a log.</summary>

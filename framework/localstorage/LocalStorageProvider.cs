@@ -35,9 +35,6 @@ public abstract partial class LocalStorageProvider
     public const string GUEST_DATA = "guest_data";
     public const string USER_PROFILE_DATA = "user_profile";
 
-    private const float DEFAULT_SOUND_VOLUME = 1;
-    private const float DEFAULT_MUSIC_VOLUME = 0.32f;
-
     protected readonly Logger logger = Log.getLogger(LogTag.STORAGE);
 
     // ---- the documents ----
@@ -124,13 +121,13 @@ public abstract partial class LocalStorageProvider
 
     public virtual float soundVolume
     {
-        get => number(SOUND_VOLUME, DEFAULT_SOUND_VOLUME);
+        get => number(SOUND_VOLUME, GameSettings.DEFAULT_SOUND_VOLUME);
         set => set(GAME_SETTINGS, SOUND_VOLUME, value);
     }
 
     public virtual float musicVolume
     {
-        get => number(MUSIC_VOLUME, DEFAULT_MUSIC_VOLUME);
+        get => number(MUSIC_VOLUME, GameSettings.DEFAULT_MUSIC_VOLUME);
         set => set(GAME_SETTINGS, MUSIC_VOLUME, value);
     }
 

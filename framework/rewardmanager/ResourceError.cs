@@ -26,7 +26,7 @@ public class ResourceError(int code, ItemMeta? meta, long requiredErrorQuantity,
 
     /// <summary>The item that waives the requirement.</summary>
     public string? unlockerName { get; } = unlockerName;
-    public ItemMeta? unlockerMeta => gameobject.core.ObjectManager.getMetaByName(unlockerName);
+    public ItemMeta? unlockerMeta => ObjectManager.getMetaByName(unlockerName);
 
     /// <summary>How many there are now.</summary>
     public long currentGameQuantity => meta == null ? 0 : GameContext.gameManager.rewardManager.getResourceGetter(meta);

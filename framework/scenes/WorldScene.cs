@@ -14,7 +14,9 @@ public abstract class WorldScene : Scene
         GameContext.world = world;
         world.init();
         var events = GameEventManager.instance;
-        events.OnWindowOpeningStarted += onWindowOpeningStarted;
+        foreach (var window in GameContext.windowsManager.openedWindows)
+            holdMap(window); // it will let go when it closes, as the loader does
+        events.OnWindowOpeningStarted += (_, window) => holdMap(window);
         events.OnWindowOpened += (_, _) => processGuiOnWindowStatesChanges();
         events.OnWindowClosed += onWindowClosed;
         UIContext.gameUIScene.onMouseOver += onPointerOverUI;
@@ -30,7 +32,7 @@ public abstract class WorldScene : Scene
     }
 
     // Each window switches the map off and on under its own name.
-    private static void onWindowOpeningStarted(WindowEventArgs args, UIWindow window)
+    private static void holdMap(UIWindow window)
     {
         if (window.needDisableFieldOnShow)
             GameContext.world.controller.setEnabledWorld(false, window.windowName);

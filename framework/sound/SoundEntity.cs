@@ -21,6 +21,9 @@ public sealed class SoundEntity(string? name, float volume = 1, SoundManner mann
     /// <summary>One entry for every playing that hasn't ended.</summary>
     public List<ISoundSource> activeChannels => state.channels;
 
+    /// <summary>Whoever waits for the file sees by it whether the sound is still wanted.</summary>
+    public int timesStopped => state.timesStopped;
+
     public string path => ResourcePaths.getSoundUrl(name + ".mp3");
     public float length => sound!.length;
     public bool isLoaded => sound != null;
@@ -63,6 +66,7 @@ public sealed class SoundEntity(string? name, float volume = 1, SoundManner mann
 
     public void stop()
     {
+        state.timesStopped++;
         foreach (var channel in activeChannels.ToArray())
             channel.stop();
         activeChannels.Clear();
@@ -73,6 +77,7 @@ public sealed class SoundEntity(string? name, float volume = 1, SoundManner mann
         public readonly List<ISoundSource> channels = [];
         public readonly SoundSteps steps = new();
         public ISoundSource? source;
+        public int timesStopped;
     }
 
     private sealed class States

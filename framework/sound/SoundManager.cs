@@ -48,7 +48,7 @@ public abstract partial class SoundManager
     {
         stopMusic();
         stopPlayingSounds();
-        _ambientList.Clear();
+        setAmbientList([]);
         _backgroundPlayList.Clear();
     }
 
@@ -100,7 +100,9 @@ public abstract partial class SoundManager
     public virtual void playSound(SoundEntity? sound, float soundVolume = 0, float muteMusic = -1, float fadeInTime = 0) =>
         start(sound, soundVolume, 0, muteMusic, fadeInTime);
 
-    public void loopSound(SoundEntity? sound, float soundVolume, int repeat, float fadeInTime) => start(sound, soundVolume, repeat, -1, fadeInTime);
+    /// <param name="onLost">Its file could not be had just now.</param>
+    public void loopSound(SoundEntity? sound, float soundVolume, int repeat, float fadeInTime, Action? onLost = null) =>
+        start(sound, soundVolume, repeat, -1, fadeInTime, onLost);
 
     public void playSoundForDuration(SoundEntity? sound, int duration, float soundVolume = 0)
     {
@@ -121,18 +123,19 @@ public abstract partial class SoundManager
         _soundPlaying.Clear();
     }
 
-    private void start(SoundEntity? sound, float volumeFactor, int repeat, float muteMusic, float fadeInTime)
+    private void start(SoundEntity? sound, float volumeFactor, int repeat, float muteMusic, float fadeInTime, Action? onLost = null)
     {
-        if (!soundEnabled)
+        if (!soundEnabled || sound == null)
             return;
         long asked = GameRoot.current.clock.milliseconds;
-        sound?.load(() =>
+        int timesStopped = sound.timesStopped;
+        sound.load(() =>
         {
             // Its file was on the way for long: nobody knows any more what it belonged to.
-            if (repeat == 0 && GameRoot.current.clock.milliseconds - asked > LATEST)
+            if (sound.timesStopped != timesStopped || repeat == 0 && GameRoot.current.clock.milliseconds - asked > LATEST)
                 return;
             play(sound, soundVolume * sound.volume * (volumeFactor > 0 ? volumeFactor : 1), repeat, muteMusic, fadeInTime);
-        });
+        }, onLost);
     }
 
     private void play(SoundEntity sound, float volume, int repeat, float ducking, float fadeInTime)

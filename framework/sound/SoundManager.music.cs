@@ -10,12 +10,15 @@ public abstract partial class SoundManager
     private const float TUNE_DOWN_SECONDS = 20;
     private const float TRACK_FADE_IN_SECONDS = 5;
     private const float MUSIC_RETURN_SECONDS = 3;
-    private const float PAUSE_FOR_LOST_TRACK = 5;
+    private const float PAUSE_FOR_LOST_SOUND = 5;
 
     private List<SoundEntity> _backgroundPlayList = [];
     private bool _playRandom;
     private int _currentPlayListIndex = -1;
     private float _musicVolume;
+
+    /// <summary>The track that was asked for last. Another one that arrives later is no longer wanted.</summary>
+    private SoundEntity? _wantedMusic;
 
     /// <summary>The track that plays, or none.</summary>
     public ISoundSource? backgroundMusic { get; private set; }
@@ -50,12 +53,16 @@ public abstract partial class SoundManager
     }
 
     /// <summary>A track that was lost on its way leaves its place to the next one.</summary>
-    private void goOnSoon() => TimerHelper.setTimeout(() => playNextMusicIfNotPlaying(_playRandom), PAUSE_FOR_LOST_TRACK, 1);
+    private void goOnSoon() => TimerHelper.setTimeout(() => playNextMusicIfNotPlaying(_playRandom), PAUSE_FOR_LOST_SOUND, 1);
 
     public void playMusic(SoundEntity? sound, int loops, float fadeInTime, bool tuneDownOverTime, Action? onLost = null)
     {
-        if (musicEnabled)
-            sound?.load(() => playLoadedMusic(sound, loops, fadeInTime, tuneDownOverTime), onLost);
+        _wantedMusic = musicEnabled ? sound : null;
+        _wantedMusic?.load(() =>
+        {
+            if (_wantedMusic == sound)
+                playLoadedMusic(sound!, loops, fadeInTime, tuneDownOverTime);
+        }, onLost);
     }
 
     private void playLoadedMusic(SoundEntity sound, int loops, float fadeInTime, bool tuneDownOverTime)

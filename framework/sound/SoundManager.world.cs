@@ -45,7 +45,13 @@ public abstract partial class SoundManager
     public void playAmbientList()
     {
         if (_ambientList.Count > 0)
-            loopSound(_ambientList[0], 0, ENDLESS, 0);
+            loopSound(_ambientList[0], 0, ENDLESS, 0, () => TimerHelper.setTimeout(playLostAmbient, PAUSE_FOR_LOST_SOUND, 1));
+    }
+
+    private void playLostAmbient()
+    {
+        if (_ambientList.Count > 0 && _ambientList[0].activeChannels.Count == 0)
+            setAmbientList(_ambientList);
     }
 
     public void setAmbientRandomList(IReadOnlyList<SoundEntity> ambientRandomList) => _ambientRandomList = [.. ambientRandomList];
@@ -152,7 +158,7 @@ public abstract partial class SoundManager
         {
             if (volume <= LEAST_VOLUME)
                 return;
-            loopSound(sound, volume, ENDLESS, 0);
+            loopSound(sound, volume, ENDLESS, 0, () => _objectsSounds.Remove(sound));
             _objectsSounds[sound] = sound;
         }
         else if (volume <= LEAST_VOLUME)

@@ -19,7 +19,7 @@ public sealed class TaskHelpUnlockHandler : ITaskHelpHandler
         return true;
     }
 
-    private static bool isUnlockedBy(gameobject.generates.ItemMeta item, string unlocker) =>
-        ObjectManager.getMetaByName(GameContext.gameShopUtils.unlockOfItem(item, actionProcessor.Command.CREATE)?.unlockerName) is { } known
+    private static bool isUnlockedBy(ItemMeta item, string unlocker) =>
+        ObjectManager.getMetaByName(GameContext.gameShopUtils.unlockOfItem(item, Command.CREATE)?.unlockerName) is { } known
         && (known.itemName == unlocker || known.taskTagsAsHash.Contains(unlocker));
 }

@@ -12,6 +12,9 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
 
     protected bool _loaded;
 
+    /// <summary>The map takes input since the player's state was here last.</summary>
+    private bool _isOpen;
+
     /// <summary>The map of the last answer stands.</summary>
     public bool isLoaded => _loaded;
 
@@ -44,9 +47,18 @@ public abstract partial class World : WorldConfig, IGameUpdatePipeline
         };
         GameEventManager.instance.onGetUserDataLoadUpdate += () =>
         {
+            _isOpen = true;
             controller.setEnabledWorld(true, "Instance_onGetUserDataLoadUpdate");
             actionManager.setDefaultAction();
         };
+    }
+
+    /// <summary>No input until the player's state is here again. A reload may follow another that never came so far.</summary>
+    public void shut()
+    {
+        if (_isOpen)
+            controller.setEnabledWorld(false, "reloadGame");
+        _isOpen = false;
     }
 
     // ---- what the kinds of worlds do in their own way ----

@@ -7,7 +7,7 @@ namespace engine.core.world;
 public class WorldObjectsManager : IGameUpdatePipeline
 {
     private readonly HashSet<int> _freeIDS = [];
-    private readonly List<int> _placedItems = [];
+    private readonly HashSet<int> _placedItems = [];
     private Dictionary<string, int>? _hashCount;
     private Json _elsewhere = Json.empty;
     private int _lastItemId;
@@ -23,7 +23,7 @@ public class WorldObjectsManager : IGameUpdatePipeline
         if (attributes.find("last_game_item_id")?.value?.Trim() is { Length: > 0 } id)
             _lastItemId = NumberHelper.IntParse(id);
         if (attributes.find("placed_items")?.value is { } placed)
-            _placedItems.AddRange(Json.parse(placed).Select(item => item.asInt()));
+            _placedItems.UnionWith(Json.parse(placed).Select(item => item.asInt()));
         if (attributes.find("placed_elsewhere")?.value is { } elsewhere)
             _elsewhere = Json.parse(elsewhere);
     }

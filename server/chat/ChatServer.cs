@@ -119,9 +119,10 @@ public sealed class ChatServer
     public async Task End()
     {
         farms.Attend = null;
-        await Task.WhenAll(guests.Keys.Select(farm => farms.WorkAsync(farm, features.Chat.Leave)));
+        string[] here = [.. guests.Keys];
         await ended.CancelAsync();
         foreach (var guest in guests.Values.SelectMany(all => all)) guest.Line.End();
+        await Task.WhenAll(here.Select(farm => farms.WorkAsync(farm, features.Chat.Leave)));
         await LookAfter();
     }
 

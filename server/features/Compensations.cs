@@ -29,15 +29,17 @@ public sealed class Compensations : Feature
 
     /// <summary>The player hears of it with the next answer.</summary>
     /// <param name="message">The key of the text that comes with it.</param>
-    internal static void Owe(Turn turn, string message, IReadOnlyCollection<KeyValuePair<string, int>> items)
+    internal static void Owe(Turn turn, string message, IEnumerable<(string item, int count)> items)
     {
-        if (items.Count == 0) return;
+        var owed = new OrderedDictionary<string, int>();
+        foreach (var (item, count) in items) owed[item] = owed.GetValueOrDefault(item) + count;
+        if (owed.Count == 0) return;
         var part = turn.Farm.Part(Element);
         int number = part.getInt("last") + 1;
         part["last"] = number;
         string id = number.ToString("D6", CultureInfo.InvariantCulture); // they are offered by the text of their ids
         part.objectAt("owed")[id] = Json.obj(
-            ("c_id", id), ("lf", Everywhere), ("mes", message), ("rew", Json.array(items, item => Json.obj(("item_name", item.Key), ("quantity", item.Value)))));
+            ("c_id", id), ("lf", Everywhere), ("mes", message), ("rew", Json.array(owed, item => Json.obj(("item_name", item.Key), ("quantity", item.Value)))));
         turn.Tell(Element);
     }
 }

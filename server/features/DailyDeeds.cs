@@ -76,8 +76,7 @@ public sealed class DailyDeeds : Feature
         // Who has done all of it has earned the whole, too, whether he has said so or not.
         var earned = parts[..^1].Where(quests.Rules.canComplete).ToList();
         if (parts[^1].isActiveTask && parts[..^1].TrueForAll(deed => IsDone(deed) || !quests.Rules.isAvailable(deed))) earned.Add(parts[^1]);
-        var owed = new OrderedDictionary<string, int>();
-        foreach (var (item, count) in earned.SelectMany(part => turn.GainsOf(part.record.reward, "complete"))) owed[item] = owed.GetValueOrDefault(item) + count;
+        var owed = earned.SelectMany(part => turn.GainsOf(part.record.reward, "complete")).ToList();
         foreach (var part in parts.Where(part => part.isActiveTask).Append(set).ToList())
         {
             quests.Complete(part);

@@ -104,13 +104,8 @@ public sealed class Hidden : Feature
         ("item", item), ("id", id), ("tir", tier), ("tra", reward.clone()), ("ga", Json.obj(("ccpa", 0), ("mcpa", needed))), ("tsa", Active));
 
     /// <summary>What was found and not taken is owed to the player: nobody has to be awake at midnight.</summary>
-    static void KeepRewards(Turn turn, Json part)
-    {
-        var owed = new OrderedDictionary<string, int>();
-        foreach (var (item, count) in part["tasks"].Append(part["common"]).Where(task => task.exists && task.getInt("tsa") == Waiting).SelectMany(task => task["tra"].members))
-            owed[item] = owed.GetValueOrDefault(item) + count.asInt();
-        Compensations.Owe(turn, Kept, owed);
-    }
+    static void KeepRewards(Turn turn, Json part) => Compensations.Owe(
+        turn, Kept, part["tasks"].Append(part["common"]).Where(task => task.exists && task.getInt("tsa") == Waiting).SelectMany(task => task["tra"].members).Select(item => (item.Key, item.Value.asInt())));
 
     /// <summary>What stands about on the farms of some neighbours. Who has none yet may look at what others have.</summary>
     static IEnumerable<ItemRecord> Decorations(Turn turn, Random chance)

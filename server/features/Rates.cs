@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>Who is best at what. Players are counted as they gain things, the people of the coast by the moment; the lists hold both.</summary>
@@ -284,12 +282,12 @@ public sealed class Rates : Feature
     {
         if (turn.level < Level) return;
         long latest = All(turn.Content).members.SelectMany(rate => Contests(rate.Value, turn.Now)).Select(contest => contest.LastCounted(turn.Now).End).DefaultIfEmpty().Max();
-        var owed = new OrderedDictionary<string, int>();
+        var owed = new List<(string, int)>();
         while (Waiting(turn).Skip(1).Where(prize => prize.Contest.End < latest).ToList() is { Count: > 0 } left)
         {
             foreach (var (contest, items) in left)
             {
-                foreach (var (item, count) in items.members) owed[item] = owed.GetValueOrDefault(item) + count.asInt();
+                owed.AddRange(items.members.Select(item => (item.Key, item.Value.asInt())));
                 IsTaken(turn, contest);
             }
         }

@@ -36,12 +36,19 @@ public sealed class Requests : Feature
 
     static void Hear(Turn turn, string from, string name, Json item)
     {
-        var asked = Part(turn).objectAt("asked");
-        foreach (var (friend, names) in asked.members.ToArray())
-            foreach (var (old, _) in names.members.Where(one => one.Value.getLong("time") * 1000 <= turn.Now).ToArray()) Remove(asked, friend, old);
+        var asked = Open(turn);
         if (!asked.has(from) && asked.count >= MostWaiting) return;
         asked.objectAt(from)[name] = Json.obj(("time", (turn.Now + Life) / 1000), ("count", 1), ("item_id", item));
         turn.Tell("friends");
+    }
+
+    /// <summary>Questions that wait for an answer, by who asks.</summary>
+    static Json Open(Turn turn)
+    {
+        var asked = Part(turn).objectAt("asked");
+        foreach (var (friend, names) in asked.members.ToArray())
+            foreach (var (old, _) in names.members.Where(one => one.Value.getLong("time") * 1000 <= turn.Now).ToArray()) Remove(asked, friend, old);
+        return asked;
     }
 
     /// <summary>Every few days one of the player's neighbours has run out of something.</summary>
@@ -49,7 +56,8 @@ public sealed class Requests : Feature
     {
         var part = Part(turn);
         if (turn.level < Visits.FromLevel || turn.Now < part.getLong("next")) return;
-        var needy = Neighbours.Of(turn.Farm).Select(turn.People.Villagers.Find).OfType<Villager>().Where(one => one.IsAwake(turn.Now) && !part["asked"].has(one.Id)).ToArray();
+        var asked = Open(turn);
+        var needy = Neighbours.Of(turn.Farm).Select(turn.People.Villagers.Find).OfType<Villager>().Where(one => one.IsAwake(turn.Now) && !asked.has(one.Id)).ToArray();
         if (needy.Length == 0) return;
         var chance = new Random(Villagers.Hash($"{turn.Farm.Id} asked for something {turn.Now / Day}"));
         bool isFirst = !part.has("next");

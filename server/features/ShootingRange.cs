@@ -1,5 +1,3 @@
-using engine.core.rules;
-
 namespace larkmoor.server.features;
 
 /// <summary>The stand at which one shoots for prizes. How each shot goes is decided here, some shots ahead.</summary>

@@ -86,11 +86,10 @@ public sealed class Speedruns : Feature
     static void KeepPrizes(Turn turn, Json race, Json state)
     {
         if (state.getInt("isa") != Completed) return;
-        var owed = new OrderedDictionary<string, int>();
         var quests = new PlayerQuests(turn);
-        foreach (var quest in Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest))))
-            foreach (var (item, count) in turn.GainsOf(race["rewards"][$"task{quest.record.id}"], "receive_speedrun_reward")) owed[item] = owed.GetValueOrDefault(item) + count;
-        Compensations.Owe(turn, Forgotten, owed);
+        Compensations.Owe(
+            turn, Forgotten, Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest)))
+                .SelectMany(quest => turn.GainsOf(race["rewards"][$"task{quest.record.id}"], "receive_speedrun_reward")));
     }
 
     static bool HasPrize(PlayerQuest quest, Json state) =>

@@ -81,7 +81,7 @@ public sealed class TimeReward : Feature
         }
         Taken(turn)[name] = true;
         bool isDoubled = turn.item(Double) is { } marker && turn.stored(marker) > 0;
-        turn.Cause = (GoldReward, name.ToString(CultureInfo.InvariantCulture));
+        turn.Cause = (GoldReward, name);
         turn.Draw(command, Settings(turn)["checkpoints"][name]["rewards"], isDoubled ? RewardForFilm : Reward);
         turn.Events.Add(("get_time_session_reward", "time_session_reward", 0, 1));
     }

@@ -12,7 +12,16 @@ public sealed class People(FarmStore store, Content content)
     internal Content Content => content;
 
     /// <summary>The people of the coast. They are no players, and the game never says that they are.</summary>
-    public Villagers Villagers => villagers ??= new(content.Document["villagers"], store.Began);
+    public Villagers Villagers => villagers ?? Settle();
+
+    /// <summary>Lists can be read before anybody plays here. Until the first player comes nobody on the coast grows older.</summary>
+    Villagers Settle()
+    {
+        const long never = long.MaxValue;
+        long began = store.Began is > 0 and var moment ? moment : never;
+        var settled = new Villagers(content.Document["villagers"], began);
+        return began == never ? settled : villagers = settled;
+    }
 
     // ---- clans ----
 

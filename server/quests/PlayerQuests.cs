@@ -8,7 +8,7 @@ namespace larkmoor.server;
 /// </summary>
 public sealed class PlayerQuests : IQuestBook
 {
-    /// <summary>The content's numbers are smaller.</summary>
+    /// <summary>Nearly all of the content's numbers are smaller.</summary>
     const int FirstInvented = 1_000_000;
 
     readonly Turn turn;
@@ -58,6 +58,7 @@ public sealed class PlayerQuests : IQuestBook
     public PlayerQuest Invent(Json record)
     {
         int id = Math.Max(Invented.getInt("last") + 1, FirstInvented);
+        while (turn.Content.Quests.ContainsKey(id)) id++;
         Invented.set("last", id).set(Key(id), record.clone().set("id", id));
         found.Remove(id);
         return Start(Find(id)!);

@@ -112,6 +112,48 @@ public sealed class SoundManagerTests : IDisposable
         Hear(Sounds.lowMusic);
     }
 
+    [Fact]
+    public void AirAndRegionsThatWereLostOnTheirWayComeLater()
+    {
+        var line = LostFiles.Begin();
+        sounds.setAmbientList([Sounds.gameAmbient1]);
+        sounds.addSoundEmitter(new Rectangle(0, 0, 10, 10), Sounds.travellerLoop, 16);
+        game.Frames.Run(2);
+        line.IsMended = true;
+        game.Frames.Run(20);
+        Hear(Sounds.gameAmbient1);
+        Hear(Sounds.travellerLoop);
+        game.Frames.Run(20);
+        Assert.Single(Sounds.gameAmbient1.activeChannels);
+        Assert.Single(Sounds.travellerLoop.activeChannels);
+    }
+
+    /// <summary>Who travels on before the files of a place are there hears only the next one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APlaceLeftEarlyIsNotHeardLater(bool isMusicOn)
+    {
+        bool isLoaded = false;
+        Sounds.windowPageScroll.load(() => isLoaded = true);
+        game.Until(() => isLoaded);
+        sounds.setAmbientList([Sounds.gameAmbient1]);
+        sounds.addSoundEmitter(new Rectangle(0, 0, 10, 10), Sounds.travellerLoop, 16);
+        sounds.playMusicPlayList([Sounds.lowMusic], false);
+        for (int i = 0; i < 8; i++) game.Frames.Frame(0);
+        SoundEntity[] left = [Sounds.gameAmbient1, Sounds.travellerLoop, Sounds.lowMusic];
+        Assert.DoesNotContain(left, sound => sound.isLoaded);
+
+        sounds.setAmbientList([]);
+        sounds.removeSoundEmitters();
+        sounds.musicEnabled = isMusicOn;
+        sounds.playMusicPlayList([Sounds.windowPageScroll], false);
+        game.Until(() => left.All(sound => sound.isLoaded));
+        Assert.Equal([0, 0, 0], left.Select(sound => sound.activeChannels.Count));
+        sounds.musicEnabled = true;
+        Assert.Single(Sounds.windowPageScroll.activeChannels);
+    }
+
     /// <summary>Not even when a sound ends meanwhile, or in the very frame in which the music begins.</summary>
     [Theory]
     [InlineData(false)]

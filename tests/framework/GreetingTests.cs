@@ -157,6 +157,23 @@ public sealed class GreetingTests : IDisposable
         Assert.Equal(["news", "first", "second"], seen);
     }
 
+    /// <summary>Whoever is looking at it already sees what comes of it; over anything else it waits.</summary>
+    [Theory]
+    [InlineData("journey", "home")]
+    [InlineData("journey, question", "")]
+    [InlineData("book", "")]
+    public void WhatAWindowTellsOfGoesOnInIt(string open, string told)
+    {
+        WindowsManager.instance.openedWindows.AddRange(open.Split(", ").Select(name => new TestWindow(null!, name, 999, isShared: true)));
+        Greetings.instance.showOwn("home", () => Open("home"), () => WindowsManager.instance.activeWindow?.windowName == "journey");
+        game.Run(Moment);
+        Assert.Equal(told, string.Join(", ", seen));
+
+        CloseAll();
+        game.Run(Moment);
+        Assert.Equal(["home"], seen);
+    }
+
     private IShopItem Offer(string name, string age) => Stub.Make<IShopItem>(
         ("name", name), ("uniqItemID", name), ("canShowOfferWindowNow", true), ("openSpecificShopWindow", () => Open($"{age} {name}")));
 

@@ -58,11 +58,14 @@ public sealed class FarmWindows : IDisposable
         router.Take(new(InputKind.Text) { Text = text });
     }
 
-    public void Click(IZephObject element)
+    public void Click(IZephObject element) => Use(element, InputKind.PointerMove, InputKind.PointerDown, InputKind.PointerUp);
+
+    public void PointAt(IZephObject element) => Use(element, InputKind.PointerMove);
+
+    private void Use(IZephObject element, params ReadOnlySpan<InputKind> kinds)
     {
         var middle = element.getWorldPosition();
-        foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.PointerMove, InputKind.PointerDown, InputKind.PointerUp])
-            router.Take(new(kind) { Position = new(middle.x, TamvikContext.canvas.Pixels.Y - middle.y) });
+        foreach (var kind in kinds) router.Take(new(kind) { Position = new(middle.x, TamvikContext.canvas.Pixels.Y - middle.y) });
     }
 
     public void Dispose() => Farm.Dispose();

@@ -81,4 +81,23 @@ public sealed class MailboxTests : IDisposable
         windows.Click(button);
         Assert.Equal(0, LarkmoorGiftManager.instance.giftCount);
     }
+
+    /// <summary>They lie where the presents lay.</summary>
+    [Fact]
+    public void ParcelsAreShownFromTheFirst()
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        var gifts = Enumerable.Range(1, 18).Select(id => $"<gift id='{id}' item_id='20101' quantity='1' from_user_id='VUREZOVAV_ID' free_gift='{(id < 10 ? "true" : "false")}'/>");
+        LarkmoorGiftManager.instance.loadState(new Told($"<gifts_data value='{{}}'>{string.Concat(gifts)}</gifts_data>"));
+        windows.Manager.startDisplayingWindows();
+        windows.Open(LarkmoorWindowProvider.MailNewsWindow, new() { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_MAIL_PARAM });
+        windows.Click("arrow_right");
+        windows.Farm.Run(1);
+        Assert.True(windows.Find("arrow_left").active);
+        windows.Click("WindowSubTabIcon1");
+        windows.Farm.Run(1);
+        Assert.Equal((false, true), (windows.Find("arrow_left").active, windows.Find("arrow_right").active));
+    }
 }

@@ -157,23 +157,38 @@ public sealed class PresentTests
     [InlineData("receive_union_contest_reward")]
     [InlineData("compensation_reward")]
     [InlineData("expedition_finish")]
+    [InlineData("shipment_get_pirate_chest_reward")]
+    [InlineData("rewarded_video_receive_reward")]
     public void NothingIsTakenOutOfHisHand(string command)
     {
         var present = All.Single(one => one.Command == command);
+        waitsForHisHand(present, farm =>
+        {
+            farm.Server.Look(turn =>
+            {
+                present.Lay(turn);
+                return turn.Farm.Rolls += 7; // so that all is told anew
+            });
+            farm.Game.places.changeUserCombo("3");
+        });
+    }
+
+    /// <summary>Nor for a great quest's last picture.</summary>
+    [Fact]
+    public void NobodyIsCalledAwayFromHisWork() =>
+        waitsForHisHand(new(LarkmoorWindowProvider.PromoTaskWindow, "", "", _ => { }), farm => farm.Game.taskManager!.getTaskByName("light_the_lamp")!.tryShowFinalPromo());
+
+    private static void waitsForHisHand(Present present, Action<PlayedFarm> happens)
+    {
         using var server = new PlayedServer();
         using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
         farm.Run(4);
         farm.Settle();
         GameContext.windowsManager.closeAll();
         farm.Run(4);
-        server.Look(turn =>
-        {
-            present.Lay(turn);
-            return turn.Farm.Rolls += 7; // so that all is told anew
-        });
         var hand = farm.Farm.World.actionManager;
         ((LarkmoorWorldUserActionManager)hand).setMoveAction();
-        farm.Game.places.changeUserCombo("3");
+        happens(farm);
         farm.Settle();
         farm.Run(6);
         Assert.False(hand.isHandFree);

@@ -1,6 +1,7 @@
 using engine.core.localization;
 using engine.core.managers.gamepromomanager;
 using engine.core.managers.notifications;
+using engine.core.ui.managers;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.energy.controllers;
@@ -156,10 +157,7 @@ public sealed class SettingsTests : IDisposable
             """);
         Assert.Equal(["Skyfields", "For payers"], GamePromoManager.instance.allPromoDataList.Select(game => game.name));
         Assert.Equal("Skyfields", Assert.Single(GamePromoManager.instance.activePromoDataList).name);
-        windows.Rest();
-        Assert.Equal(LarkmoorWindowProvider.GamePromoWindow, windows.Top.windowName); // once, by itself
-        windows.Top.closeWindow();
-        windows.Rest();
+        Assert.True(Greetings.instance.isWaiting(LarkmoorWindowProvider.GamePromoWindow)); // for a farm
         windows.Open(LarkmoorWindowProvider.SettingsWindow);
         Assert.Equal(["Settings", "Community", "More games"], Tabs());
         windows.Click("AnchorTabs/WinSimpleTabIcon2");

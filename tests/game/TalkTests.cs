@@ -134,6 +134,31 @@ public sealed class TalkTests : IDisposable
         Assert.Equal((true, LarkmoorWindowProvider.AvatarMessageWindow), (talks.isStarted(talk), windows.Top.windowName));
     }
 
+    /// <summary>A scene may cut it off, and the window is used again.</summary>
+    [Fact]
+    public void TheFilmOfTheLampBeginsAtItsBeginning()
+    {
+        windows.Farm.Manager.initManagers();
+        (GameContext.gameManager.tutorManager, GameContext.gameManager.readyManager) = (new NoTutors(), new LarkmoorGameReadyManager());
+        windows.Farm.GoHome();
+        int talk = ObjectManager.getMetaByName("dialog_mind_the_bread")!.id;
+        List<(float, int)> begun = [];
+        for (int time = 0; time < 2; time++)
+        {
+            GameContext.gameManager.dialogManager.startDialog(talk);
+            windows.Rest();
+            windows.Farm.Run(1);
+            begun.Add((windows.Find("film/Fog").y, Seen().Count()));
+            windows.Click("film");
+            windows.Farm.Run(1);
+            Assert.Single(Seen());
+            windows.Manager.closeAll();
+            windows.Rest();
+        }
+        Assert.Equal([begun[0], begun[0]], begun);
+        Assert.Equal(0, begun[0].Item2);
+    }
+
     private IEnumerable<string> Seen() => windows.Find("panel_anchor/AvatarMessagesPanelRoot").children
         .Select(bubble => bubble.findChildByName("dialog_text")).OfType<ITextFieldZephObject>().Select(text => text.text);
 }

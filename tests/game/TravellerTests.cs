@@ -108,6 +108,25 @@ public sealed class TravellerTests : IDisposable
         Assert.Equal(0, rewardWindows);
     }
 
+    /// <summary>What she tells is worth waiting for.</summary>
+    [Fact]
+    public void WhoeverReadsInHisBookReadsOn()
+    {
+        setOut();
+        closeWindows();
+        GameContext.windowsManager.showWindow(LarkmoorWindowProvider.TasksListWindow);
+        _farm.Settle();
+        _farm.Wait(TimeSpan.FromMinutes(5));
+        _farm.Run(4);
+        Assert.Equal(0, rewardWindows);
+        closeWindows();
+        _farm.RunUntil(() =>
+        {
+            if (rewardWindows == 0) GameContext.windowsManager.closeAll(); // somebody else was first
+            return rewardWindows == 1;
+        });
+    }
+
     /// <summary>As a window does that told of the journey before this one and closes late.</summary>
     [Fact]
     public void NobodyIsHomeBeforeTheTime()

@@ -133,18 +133,39 @@ public sealed class FarmFolderTests : IDisposable
         Assert.StartsWith("<game_data", play(roomy).Play(_farm, letter));
     }
 
-    /// <summary>A few bytes went bad where the database itself sees nothing wrong.</summary>
+    /// <summary>The last thing that a server writes is who was in the chat. Where that has no room, it ends all the same.</summary>
     [Fact]
-    public void ASpoiltFarmGoesOnFromItsCopy()
+    public async Task AFullDiskKeepsNobodyFromClosingTheGame()
+    {
+        const string swell = "swell";
+        var server = await GameServer.Start(new ServerSettings
+        {
+            DataFolder = _folder, MostBytes = new FileInfo(_file).Length + 1_000_000,
+            Extend = static book => book.Door(swell, static (turn, _) => turn.Farm.Part("diary").set("text", new string('y', 2_000_000)).getText("none")),
+        });
+        using var guest = await ChatGuest.Enter(server, "ann");
+        await server.Farms.Ask(guest.Farm, swell, new Command(new Dictionary<string, string>()));
+        await server.DisposeAsync();
+        using var next = new FarmFolder(_folder);
+        Assert.Equal(6, coins(next));
+    }
+
+    /// <summary>A few bytes went bad where the database itself sees nothing wrong.</summary>
+    [Theory]
+    [InlineData("UPDATE parts SET value = replace(value, '}', char(7)) WHERE name = 'purse'")]
+    [InlineData("INSERT INTO objects SELECT id, 1, 'mice' FROM farms")]
+    public void ASpoiltFarmGoesOnFromItsCopyAndHarmsNoOther(string damage)
     {
         using (var connection = new SqliteConnection($"Data Source={_file};Pooling=False"))
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = "UPDATE parts SET value = replace(value, '}', char(7)) WHERE name = 'purse'";
+            command.CommandText = damage;
             Assert.Equal(1, command.ExecuteNonQuery());
         }
         using var folder = new FarmFolder(_folder);
+        var farms = play(folder);
+        Assert.InRange(farms.Work(farms.Found(), turn => turn.Visit(_farm).Farm.Amount("coins")), 0, 6);
         Assert.Equal(5, coins(folder));
     }
 

@@ -348,6 +348,19 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("mail")["coming"].Select(gift => gift.getText("from")).ToArray()), from => from == villager);
     }
 
+    /// <summary>He has two neighbours, and has answered neither.</summary>
+    [Fact]
+    public void WhoHasBeenAskedInVainIsAskedAgain()
+    {
+        _farms.Work(_ann, turn => turn.Farm.Purse["level"] = 9);
+        for (int i = 0; i < 30 * 8; i++)
+        {
+            _clock.Move(3 * 60 * MINUTE);
+            play(_ann, "save_game");
+        }
+        Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("requests")["asked"].SelectMany(one => one).ToArray()), asked => asked.getLong("time") * 1000 > _farms.Now);
+    }
+
     /// <summary>Those who play are among the few whom the search shows, so that friends find each other there.</summary>
     [Fact]
     public void TheSearchShowsPlayersFirst()

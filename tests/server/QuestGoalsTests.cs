@@ -1,5 +1,6 @@
 using engine.core.rules.quests;
 using larkmoor.server;
+using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
@@ -34,5 +35,20 @@ public sealed class QuestGoalsTests() : SeveralFarms(1)
             return 0;
         });
         Assert.Equal([0, 1], ready());
+    }
+
+    /// <summary>The content has quests with numbers as high as those that are invented.</summary>
+    [Fact]
+    public void AnInventedQuestIsNeverOneOfTheContent()
+    {
+        _farms.Work(_all[0], turn =>
+        {
+            foreach (int number in turn.Content.Quests.Keys.Where(number => number > 1_000_000).ToList())
+            {
+                turn.Farm.Part("invented_quests")["last"] = number - 1;
+                Assert.DoesNotContain(Quests.Invent(turn, Json.parse("""{ "qname": "park_order" }""")).record.id, turn.Content.Quests.Keys);
+            }
+            return 0;
+        });
     }
 }

@@ -24,6 +24,20 @@ public sealed class RateListTests() : SeveralFarms(3)
         Assert.DoesNotContain(lines, line => line.Contains(_all[2]));
     }
 
+    /// <summary>The lists are for everybody, and somebody may read them before the first player has come.</summary>
+    [Fact]
+    public void TheCoastIsYoungWhoeverLooksAtItFirst()
+    {
+        using var store = new FarmStore(null);
+        var farms = new Farms(store, _farms.Content, new FeatureBook(), "salt", _clock);
+        farms.ReadList("top_unions.xml");
+        farms.Found();
+        _clock.Move(WEEK);
+        Assert.Equal(levels(_farms), levels(farms));
+
+        static int[] levels(Farms here) => [.. here.People.Villagers.All.Select(one => one.LevelAt(here.Now))];
+    }
+
     /// <summary>His program shows a score that it was told; that of last week would stand there until he earns something.</summary>
     [Fact]
     public void ANewWeekBeginsAtNothing()

@@ -1,4 +1,3 @@
-using engine.core.managers.random;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.gameobject.core;
@@ -228,26 +227,15 @@ public partial class ObjectBase
 
     // ---- effects and sounds that the model describes ----
 
-    public void playObjectEffect(string effectName, Json? description = null)
-    {
-        var effects = (description ?? model?.meta)?["effects"][effectName];
-        if (effects == null || effects.isNull)
-            return;
-        if (!effects.isArray)
-        {
-            playEffect(effects);
-            return;
-        }
-        foreach (var effect in effects)
-            playEffect(effect);
-    }
+    public void playObjectEffect(string effectName, Json? description = null) =>
+        VisualEffectMetaHelper.doActionForEffectsByName(effectName, description ?? model?.meta, playEffect);
 
     private void playEffect(Json effect)
     {
-        if (effect.has("chance") && RandomManager.instance.getUnsafeRandom() > effect.getDouble("chance"))
+        if (!VisualEffectMetaHelper.isChance(effect))
             return;
         VisualEffectManager.instance.playEffectAtObjectByName(
-            effect.getText("path"), this, effect.has("anchor") ? offset(effect["anchor"]) : null, effect.getBool("sticky"), [.. effect["anchors"].Select(offset)]);
+            VisualEffectMetaHelper.getName(effect), this, VisualEffectMetaHelper.getOffset(effect), effect.getBool("sticky"), VisualEffectMetaHelper.getOffsets(effect));
         playSound(effect.getTextOrNull("sound"));
     }
 
@@ -256,8 +244,6 @@ public partial class ObjectBase
         if (model?.meta["effects"][effectName].getTextOrNull("path") is { } path)
             VisualEffectManager.instance.removeEffectFromObjectByName(path, this);
     }
-
-    private static Vec3 offset(Json anchor) => new(anchor.getFloat("x"), anchor.getFloat("y"), anchor.getFloat("z"));
 
     public virtual void addCurrentStateEffects()
     {

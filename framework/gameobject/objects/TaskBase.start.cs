@@ -167,11 +167,15 @@ public abstract partial class TaskBase
         Greetings.instance.haveGreeted(taskName ?? "");
     }
 
-    /// <summary>After its rewards: one of them may be a new level, which clears the screen first.</summary>
+    /// <summary>
+    /// After its rewards: one of them may be a new level, which clears the screen first. It belongs to the window that the player has closed, and
+    /// comes before anybody speaks of it; only out of his hand it takes nothing.
+    /// </summary>
     public void tryShowFinalPromo()
     {
+        string name = $"final_promo_{taskId}";
         if (isNeedShowFinalPromoWindow && !isFinalPromoActivated && !isAchievement)
-            GameContext.gameManager.readyManager.tryProcessTask($"final_promo_{taskId}", 0, _ => openPromoTaskWindow());
+            GameContext.gameManager.readyManager.tryProcessTask(name, 0, _ => Greetings.instance.showOwn(name, openPromoTaskWindow, static () => true));
     }
 
     private static void show(string window, ParametersCollection parameters) => GameContext.windowsManager.windowProvider.showWindow(window, parameters);

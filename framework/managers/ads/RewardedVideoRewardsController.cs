@@ -1,4 +1,5 @@
 using engine.core.managers.transaction;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.ads;
@@ -161,6 +162,9 @@ public sealed class RewardedVideoRewardsController(RewardedVideoManager films)
 
     private static void open(ParametersCollection parameters) => GameContext.windowsManager.windowProvider.showWindow(RewardedVideoManager.CINEMA_WINDOW, parameters);
 
+    /// <summary>Whoever plays on meanwhile isn't called away from it.</summary>
+    private void offerNext() => Greetings.instance.showOwn(RewardedVideoManager.CINEMA_WINDOW, showNext);
+
     private void showNext()
     {
         if (_rewards.Count > 0)
@@ -199,7 +203,7 @@ public sealed class RewardedVideoRewardsController(RewardedVideoManager films)
         _showedRewardID = NONE;
         pay(reward.items, action);
         _rewards.Remove(id);
-        TimerHelper.setTimeout(showNext, NEXT_AFTER_SECONDS, 1);
+        TimerHelper.setTimeout(offerNext, NEXT_AFTER_SECONDS, 1);
         Analytics.rewardedFinish();
         action.events.Add(new TaskEvent("watch_bonus_video", "watch_video", 0, 1));
     }
@@ -225,7 +229,7 @@ public sealed class RewardedVideoRewardsController(RewardedVideoManager films)
         }
         _lastRewardId = state.getInt(INFO_LAST_REWARD_ID_ATTR, _lastRewardId);
         if (_rewards.Count > 0)
-            GameContext.gameManager.whenAllHaveRead(showNext);
+            GameContext.gameManager.whenAllHaveRead(offerNext);
     }
 
     /// <summary>The server names anew what waits.</summary>

@@ -1,5 +1,6 @@
 using engine.core.managers.payments;
 using engine.core.managers.transaction;
+using engine.core.ui.managers;
 
 namespace engine.core.managers.gamepromomanager;
 
@@ -64,7 +65,7 @@ public sealed class GamePromoManager : IGameUpdatePipeline, IQueuedActionObject
         {
             readGames([.. text.Replace("\r", "").Split('\n').Select(line => line.Split(','))]);
             if (!wasWindowOpened && activePromoDataList.Count > 0 && !GameContext.gameManager.tutorManager.tutorIsActive)
-                GameContext.windowsManager.windowProvider.showWindow(WINDOW, null);
+                Greetings.instance.show(WINDOW, static () => GameContext.windowsManager.windowProvider.showWindow(WINDOW, null), comesAgain: false);
             wasWindowOpened = true;
         }
         catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException)

@@ -37,6 +37,11 @@ public sealed class Greetings : IReloadable
 
         /// <summary>It waits for nothing but a free hand.</summary>
         public bool isOwn { get; init; }
+
+        /// <summary>What is open tells of the same.</summary>
+        public Func<bool> mayCoverWindows { get; init; } = static () => false;
+
+        public bool hasRoom => mayCoverWindows() || (!GameContext.windowsManager.isAnyAskedFor && GameContext.gameManager.dialogManager is not { currentDialogInProgress: true });
     }
 
     private readonly List<Greeting> _waiting = [];
@@ -81,11 +86,12 @@ public sealed class Greetings : IReloadable
     /// What is the player's own and happens wherever he is, such as a present that was kept for him: it comes at once, or as soon as his
     /// hand is free and nothing else is open.
     /// </summary>
-    public void showOwn(string name, Action open)
+    /// <param name="mayCoverWindows">Whether he is looking at just that, and waits for it.</param>
+    public void showOwn(string name, Action open, Func<bool>? mayCoverWindows = null)
     {
         _waiting.RemoveAll(one => one.name == name);
-        var greeting = new Greeting(name, comesAgain: false) { open = open, isOwn = true };
-        if (isFree)
+        var greeting = new Greeting(name, comesAgain: false) { open = open, isOwn = true, mayCoverWindows = mayCoverWindows ?? (static () => false) };
+        if (isFree && greeting.hasRoom)
         {
             greet(greeting);
             return;
@@ -150,7 +156,7 @@ public sealed class Greetings : IReloadable
             leaveAlone();
         var seen = storage.getLocalStore(STORE);
         bool isQuiet = hasLookedRound && mayGreet;
-        while (isFree && due.FindAll(one => one.isOwn || isQuiet) is { Count: > 0 } some)
+        while (isFree && due.FindAll(one => (one.isOwn || isQuiet) && one.hasRoom) is { Count: > 0 } some)
         {
             var next = some.MinBy(one => one.isOwn ? 0 : seen.getLong(one.name))!;
             _waiting.Remove(next);
@@ -161,11 +167,13 @@ public sealed class Greetings : IReloadable
 
     private void greet(Greeting next)
     {
-        next.open();
         var windows = GameContext.windowsManager;
+        bool isAwaited = next.mayCoverWindows();
+        next.open();
         if (!windows.isAnyAskedFor)
             return; // the player has seen it meanwhile
-        windows.letOthersPass();
+        if (!isAwaited)
+            windows.letOthersPass();
         haveGreeted(next.name);
     }
 
@@ -186,7 +194,7 @@ public sealed class Greetings : IReloadable
 
     /// <summary>The player is on his own ground, and a window would take nothing out of his hand.</summary>
     private static bool isFree =>
-        GameContext.gameManager is var game && !GameContext.windowsManager.isAnyAskedFor && game.dialogManager is not { currentDialogInProgress: true }
-        && !CameraScenes.instance.isOn && GameContext.world?.actionManager is not { isHandFree: false } && GameContext.userInputProvider is not { isLeftMouseButtonHold: true }
+        GameContext.gameManager is var game && !CameraScenes.instance.isOn
+        && GameContext.world?.actionManager is not { isHandFree: false } && GameContext.userInputProvider is not { isLeftMouseButtonHold: true }
         && game.userManager.player is { isSceneOwner: true };
 }

@@ -274,7 +274,7 @@ public abstract class GameAction
         Analytics.newErrorEvent(Analytics.ErrorSeverity.Debug, error, true);
         bool forDevelopers = GameContext.gameManager?.userManager?.player?.isDeveloper == true || GameContext.apiManager?.isAdmin == true;
         if (forDevelopers && error != "")
-            guard("showMessage", () => ui.utils.MessageBoxUtil.showMessage(error));
+            guard("showMessage", () => MessageBoxUtil.showMessage(error));
         return false;
     }
 

@@ -103,6 +103,7 @@ public abstract class WindowPart : IParentPanel
     {
     }
 
+    /// <summary>Runs once more when the part is left. Whatever goes on by itself, such as a count-down, starts only while it is <see cref="onScene"/>.</summary>
     public virtual void onRefresh()
     {
     }

@@ -30,8 +30,12 @@ public static class VisualEffectMetaHelper
 
     public static string getName(Json effect) => effect.getText("path");
 
-    public static Vec3? getOffset(Json effect) =>
-        effect["anchor"] is { isObject: true } anchor ? new Vec3(anchor.getFloat("x"), anchor.getFloat("y"), anchor.getFloat("z")) : null;
+    public static Vec3? getOffset(Json effect) => effect["anchor"] is { isObject: true } anchor ? place(anchor) : null;
+
+    /// <summary>Some effects play in several places at once.</summary>
+    public static List<Vec3> getOffsets(Json effect) => [.. effect["anchors"].Select(place)];
+
+    private static Vec3 place(Json anchor) => new(anchor.getFloat("x"), anchor.getFloat("y"), anchor.getFloat("z"));
 
     public static string getSound(Json effect) => effect.getText("sound");
 }

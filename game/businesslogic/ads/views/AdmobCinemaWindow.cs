@@ -145,7 +145,7 @@ public sealed class AdmobCinemaWindow : UIWindow
         }
         _tabPanel.reloadPanelData(getTabData());
         _tabPanel.refreshPageContent();
-        _rewardPanel.reloadPanelData(_rewards);
+        _rewardPanel.reloadPanelData(_rewards, _rewards);
         _rewardPanel.refreshPageContent();
     }
 

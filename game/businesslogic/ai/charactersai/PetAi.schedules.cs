@@ -72,15 +72,16 @@ public sealed partial class PetAi
     {
         if (_petPickObject is not { destroyed: false })
             (_callPetsGoToPick, _petPickObject) = (false, null);
+        var wild = _petPickObject;
         var made = schedule(
-            context, pet, [new AiTaskGoToObject(_petPickObject, true, true, onArrived)], CONDITION_GO_HOME, CONDITION_STATE_CHANGED, CONDITION_IN_DRAG);
+            context, pet, [new AiTaskGoToObject(wild, true, true, onArrived)], CONDITION_GO_HOME, CONDITION_STATE_CHANGED, CONDITION_IN_DRAG);
         made.addInterrupts([CONDITION_GO_TO_PICK], interruptIfNotTrue: true);
         return made;
 
         void onArrived()
         {
-            _petPickObject?.petPick(pet);
-            _callPetsGoToPick = false;
+            wild?.petPick(pet);
+            _callPetsGoToPick = _petPickObject != wild; // it may have been called on meanwhile
         }
     }
 

@@ -39,8 +39,6 @@ public sealed class LoadedProductsAllTab : WindowPart
 
     public override void onRefresh()
     {
-        if (_items == null)
-            return; // its elements are being found
         var aboard = LoadedProductItemData.all;
         TextEmpty.active = !aboard.Any();
         _items.reloadPanelData(aboard);

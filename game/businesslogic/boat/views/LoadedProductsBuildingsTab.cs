@@ -43,8 +43,6 @@ public sealed class LoadedProductsBuildingsTab : WindowPart
 
     public override void onRefresh()
     {
-        if (_buildingsPanel == null)
-            return; // its elements are being found
         _buildingsPanel.reloadPanelData(getBuildingsData());
         _buildingsPanel.refreshPageContent();
         onBuildingChanged(_page);

@@ -81,6 +81,7 @@ public sealed class DailyDeedsWindow : FramedWindow
         ButtonHelper.setupSilentButton(_rateButton, () => openRates());
         ButtonHelper.setupPremiumButton(_refreshButton, (_, _, _) => askForNewTasks(), hidden.costResetTasks, PREMIUM_ICON_WIDTH, PREMIUM_ICON_HEIGHT);
         _refreshText.text = GameContext.text["hiddenRefreshTasks"];
+        setTooltip(_timerPanel, tellRenewal, Align.UpperLeft, delayBeforeShow: TOOLTIP_DELAY);
         _daily = new(this, typeof(DailyDeedsItemIcon), DEED_ITEM_SIZE,
             ["DeedsList", "TasksAnchor", "DeedsList/LeftArrow", "DeedsList/RightArrow", "BonusPanel", "MessageLabel", "RewardsPanel", "TakeRewardButton", "RewardsAnchor", "RewardsPanel/LeftArrow", "RewardsPanel/RightArrow", "DeedsCounterLabel"],
             () => takeBonus(today, _daily, static main => main.isFinalDailyDeedsTask ? FilmFor.DAILY_DEEDS_FINAL : FilmFor.DAILY_DEEDS));
@@ -124,8 +125,7 @@ public sealed class DailyDeedsWindow : FramedWindow
         base.onRefreshWindow();
         _rateButton.active = GameContext.gameManager.rateManager?.rateItems.Count > 0;
         _timerPanel.active = false;
-        _dailyDeedsTimer.stopCountDown();
-        _weeklyDeedsTimer.stopCountDown();
+        stopCounting();
         switchContentAvailability(false);
         var (day, week) = (today, deeds.weeklyTask);
         updateLockingTabs();
@@ -146,7 +146,7 @@ public sealed class DailyDeedsWindow : FramedWindow
         if (hidden is not { allTasks: { } all, commonTask: { } task })
             return;
         _hidden.counter.text = StringHelper.TryFormat(GameContext.text["hiddenLeftToFind"], $"{all.Count - hidden.countCompleteTasks}", $"{all.Count}");
-        _hidden.showList(all);
+        _hidden.showList(all, all);
         if (task.isCompleted)
             _hidden.showBonus(GameContext.text["hiddenCommonTaskDone"], null, false);
         else
@@ -168,20 +168,26 @@ public sealed class DailyDeedsWindow : FramedWindow
             WEEKLY_TASKS_TAB => week?.title ?? tab.tabText!,
             _ => day?.title ?? tab.tabText!,
         };
-        tellRenewal(page == WEEKLY_TASKS_TAB ? week : day);
         if (isAnother)
             LarkmoorTaskManager.instance.generateFakeEventAction("open_tab", page);
     }
 
     // ---- the time that is left ----
 
-    private void tellRenewal(DailyDeedsTask? set)
+    private string tellRenewal() => (_currentTab == _weeklyTabData ? deeds.weeklyTask : today) is not { } set
+        ? ""
+        : GameContext.text[set.isCompleted ? "dailyDeedsTimeRemainingRefresh" : "dailyDeedsTimeRemaining"];
+
+    protected override void onWindowRemoveFromScene()
     {
-        if (set != null)
-        {
-            GameContext.popupsController?.creatPopupText(
-                _timerPanel, GameContext.text[set.isCompleted ? "dailyDeedsTimeRemainingRefresh" : "dailyDeedsTimeRemaining"], Align.UpperLeft, TOOLTIP_DELAY).attachPopup(UIContext.popups);
-        }
+        base.onWindowRemoveFromScene();
+        stopCounting();
+    }
+
+    private void stopCounting()
+    {
+        _dailyDeedsTimer.stopCountDown();
+        _weeklyDeedsTimer.stopCountDown();
     }
 
     private static void countDown(EntityTick timer, DailyDeedsTask? set, Action<long> onTick)

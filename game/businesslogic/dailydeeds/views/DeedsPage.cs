@@ -64,9 +64,11 @@ internal sealed class DeedsPage
 
     public bool active { set => _list.active = _bonus.active = counter.active = value; }
 
-    public void showList(IReadOnlyList<object?> items)
+    /// <param name="items">What there is to do.</param>
+    /// <param name="of">The set they belong to. Another one is shown from its start.</param>
+    public void showList(IReadOnlyList<object?> items, object? of)
     {
-        _deeds?.reloadPanelData(items);
+        _deeds?.reloadPanelData(items, of);
         _deeds?.refreshPageContent();
     }
 
@@ -87,7 +89,7 @@ internal sealed class DeedsPage
     /// <summary>A set of quests, or when there will be one.</summary>
     public void show(DailyDeedsTask? set)
     {
-        showList(set?.getDeedsData() ?? []);
+        showList(set?.getDeedsData() ?? [], set?.getMainTask());
         int all = set?.getAvailableDeedsCount() ?? 0;
         counter.text = set == null ? "" : StringHelper.TryFormat(GameContext.text["deedsCounterMessageFormat"], $"{all - set.getCompletedDeedsCount()}", $"{all}");
         if (set == null)

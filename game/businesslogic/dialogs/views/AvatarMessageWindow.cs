@@ -139,13 +139,14 @@ public sealed class AvatarMessageWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
-        if (isBig && _messages.Count > 0)
+        if (isBig)
             layOutBigMessage();
     }
 
     private void layOutBigMessage()
     {
-        var message = _messages[_currentMessageIndex - 1];
+        if (_messages.ElementAtOrDefault(_currentMessageIndex - 1) is not { } message)
+            return; // a film comes before the first one
         ImageItem.show(ref _bigAvatarImage, message.imageUrl(IconType.Big), CHARACTER_BIG_IMAGE_WIDTH, CHARACTER_BIG_IMAGE_HEIGHT, Big_ImageAnchor);
         Big_bubbleMessageText.setWrapAndFitText(message.text);
         Big_BubbleBack.height = Math.Max(Big_bubbleMessageText.boundsMaxSize.y + BUBBLE_BORDERS_HEIGHT, BUBBLE_BACK_MIN_HEIGHT);

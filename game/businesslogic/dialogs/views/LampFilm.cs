@@ -62,6 +62,8 @@ public sealed class LampFilm(UIWindow parent, IZephObject movie) : WindowPart(pa
         base.onRemoveFromScene();
         _onFirstWord = null;
         killAllOf(movie);
+        movie!.active = false;
+        (_fog.y, _skipped) = (_fogY, 0); // a scene may have cut it off, and then it begins again
         _pictures.ForEach(static picture => picture.destroy(false));
         _pictures.Clear();
     }

@@ -95,19 +95,6 @@ public sealed partial class FirClickerManager : ParkState, IGameUpdatePipeline, 
         queue.enqueueAction(Command.TASK_FAKE_EVENT_LISTEN, parameters, clientParams: new(clientParams ?? []) { ["targetManager"] = this });
     }
 
-    // ---- any number of commands may wait for the park ----
-
+    /// <summary>Any number of commands may wait for the park.</summary>
     public bool objectActionStatus(ActionsQueue queue, string commandName) => true;
-
-    public void onStartProcessAction(GameAction action)
-    {
-    }
-
-    public void onEndProcessAction(GameAction action)
-    {
-    }
-
-    public CharacterAnimations? getAvatarAnimation(GameAction action) => null;
-    public SoundEntity? getAvatarSound(GameAction? action) => null;
-    public float getAvatarTimeForAction(GameAction action) => 0;
 }

@@ -9,8 +9,6 @@ namespace larkmoor.businesslogic.firclicker.views;
 /// <summary>How pretty the park is, why, and what there is for it.</summary>
 public sealed class FirAttractivenessWindow : ParkWindow
 {
-    private const uint LOCKED = 0x666666;
-
     private static readonly Vec2 ROW = new(0, 90);
     private static readonly Vec2 CORRECTION = new(0, -14);
 
@@ -100,7 +98,7 @@ public sealed class FirAttractivenessWindow : ParkWindow
         base.onRefreshWindow();
         bool canTake = park.isAttractivenessLevelReached();
         getRewardButton.enable = canTake;
-        getRewardButton.shade(!canTake, LOCKED);
+        getRewardButton.shade(!canTake, FirCardIcon.LOCKED);
         long level = park.attractivenessLevel, exp = LarkmoorUserManager.instance.specificProjectGameUser.attractivenessExp;
         long before = park.maxAttractivenessExpForLevel(level - 1), next = park.attractivenessExpMax;
         bonusPercentage.text = $"{park.attractivenessBonus}%";

@@ -57,7 +57,6 @@ public sealed partial class FirElfWindow : ParkWindow
         _elfs.reloadPanelData(elfsPanelData());
         _elfs.refreshPageContent();
         (_selectedElfIcon ?? _elfs.objectsIcons?.OfType<FirElfIcon>().FirstOrDefault())?.setSelected(true);
-        showDetails();
     }
 
     private void onElfSelectedHandler(GameItemIconBase icon)

@@ -54,7 +54,6 @@ public sealed class FirTaskWindow : ParkWindow
         _taskPanel.reloadPanelData(board.orders.ConvertAll(order => new FirTaskIconData(order)));
         _taskPanel.refreshPageContent();
         (_selectedIcon ??= _taskPanel.objectsIcons![0]).setSelected(true);
-        updateSelectedTaskPanel();
     }
 
     private void selectedIconHandler(GameItemIconBase icon)

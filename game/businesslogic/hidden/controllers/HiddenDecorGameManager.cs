@@ -64,9 +64,8 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
 
     public void loadState(GameAction action)
     {
-        if (action.xml?.hasElementWithTag(ELEMENT) != true || action.xml.getFirstElementWithTagName(ELEMENT) is not { } element || !element.hasAttribute("value"))
+        if (StateManager.findValue(action, ELEMENT) is not { } data)
             return;
-        var data = Json.parse(element.getAttribute("value").value ?? "");
         if (data[INFO_TASKS_DATA_ATTR] is { exists: true } tasks)
             allTasks = [.. Enumerable.Range(0, tasks.count).Select(place => tasks[$"{place}"]).Where(task => task.exists).Select(read)];
         if (allTasks?.Count > 0)

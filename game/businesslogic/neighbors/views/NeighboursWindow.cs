@@ -31,10 +31,9 @@ public sealed class NeighboursWindow : UIWindow
         ButtonHelper.setupButton(ButtonClose, closeWindowHandler);
         ButtonHelper.setupButton(ButtonImprove, onImproveClick, GameContext.text["btnImprove"]);
         ButtonHelper.setupButton(_brushButtonView, () => manager.friendsClubBuilding?.openCustomizeWindow(), GameContext.text["btnBrush"]);
-        var requests = new RequestsTab(this, _requestsView);
         _parts =
         [
-            (NeighboursWindowTabs.TAB_NEIGHBOURS, new NeighboursTab(this, _neighboursView)), (NeighboursWindowTabs.TAB_REQUESTS, requests),
+            (NeighboursWindowTabs.TAB_NEIGHBOURS, new NeighboursTab(this, _neighboursView)), (NeighboursWindowTabs.TAB_REQUESTS, new RequestsTab(this, _requestsView)),
             (NeighboursWindowTabs.TAB_SEARCH, search = new SearchTab(this, _searchView)),
         ];
         _tabs = new ScrollablePanelBase(this, new Table(1, _parts.Length), 1) { defaultData = new WindowTabData() };

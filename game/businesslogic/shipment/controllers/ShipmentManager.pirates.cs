@@ -1,6 +1,7 @@
 using engine.core.events.args;
 using engine.core.managers.random;
 using engine.core.rules.orders;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.shipment.models;
 using larkmoor.businesslogic.transactions.controllers;
@@ -35,7 +36,7 @@ public sealed partial class ShipmentManager
             _openedChests.Enqueue(ShipmentRewardData.read(set));
         // Windows come when all have read the answer.
         if (_openedChests.Count > 0)
-            GameContext.gameManager.whenAllHaveRead(tryShowPirateChestReward);
+            GameContext.gameManager.whenAllHaveRead(() => Greetings.instance.showOwn("pirate_chest", tryShowPirateChestReward));
     }
 
     private ShipmentPirateChestRewardItem chestOf(int orderType)

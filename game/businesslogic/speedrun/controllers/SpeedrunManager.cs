@@ -28,10 +28,10 @@ public sealed class SpeedrunManager : IGameUpdatePipeline, IQueuedActionObject
 
     public void loadState(GameAction action)
     {
-        if (action.xml?.hasElementWithTag(ELEMENT) != true || action.xml.getFirstElementWithTagName(ELEMENT) is not { } element || !element.hasAttribute("value"))
+        if (StateManager.findValue(action, ELEMENT) is not { } value)
             return;
         initConfig();
-        foreach (var (name, state) in Json.parse(element.getAttribute("value").value ?? "")[INFO_EVENTS_ATTR].members)
+        foreach (var (name, state) in value[INFO_EVENTS_ATTR].members)
             getByName(name)?.loadData(state);
         UIContext.currentTopHUD?.refreshTasksIcon();
     }

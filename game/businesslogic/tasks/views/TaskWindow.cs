@@ -187,7 +187,7 @@ public sealed class TaskWindow : UIWindow
         if (item == null)
             return;
         _bonus = ImageItem.CreateIfNeedAndOldDestroy(_bonus, GameItemIconBaseDataEntity.pictureOf(item), BONUS_SIZE, BONUS_SIZE, _bonusAnchor);
-        GameContext.popupsController?.creatPopupText(_bonusAnchor, item.about, Align.LowerLeft, 0).attachPopup(UIContext.popups);
+        setTooltip(_bonusAnchor, item.about, Align.LowerLeft);
     }
 
     private void hideBonus()

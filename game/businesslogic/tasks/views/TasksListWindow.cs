@@ -87,6 +87,8 @@ public sealed class TasksListWindow : UIWindow
     /// <summary>The card at the left, once it is there.</summary>
     public GameItemIconBase? firstQuest => _tasksPart.firstCard;
 
+    public bool isOnPage(string name) => _parts.GetValueOrDefault(name) == _currentPart;
+
     // ---- the tabs ----
 
     /// <summary>Away from home, and while he learns, the player has only his quests here. One tab alone needs no bar.</summary>

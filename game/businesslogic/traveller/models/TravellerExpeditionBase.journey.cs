@@ -2,8 +2,11 @@ using engine.core.rules.traveller;
 using engine.core.ui.managers;
 using engine.core.ui.windows;
 using larkmoor.businesslogic.notifications.controllers;
+using larkmoor.businesslogic.tasks.models.tabs;
+using larkmoor.businesslogic.tasks.views;
 using larkmoor.businesslogic.traveller.controllers;
 using larkmoor.businesslogic.traveller.models.enums;
+using larkmoor.businesslogic.traveller.views;
 using larkmoor.utils;
 
 namespace larkmoor.businesslogic.traveller.models;
@@ -118,19 +121,20 @@ public sealed partial class TravellerExpeditionBase
     {
         if (!isActive)
             return;
-        if (isWatched)
-            openFinishWindow(finishExpedition);
-        else
-            Greetings.instance.showOwn(HOME_AGAIN, () =>
-            {
-                if (isActive && timeToFinishSec <= 0)
-                    openFinishWindow(finishExpedition);
-            });
+        Greetings.instance.showOwn(HOME_AGAIN, () =>
+        {
+            if (isActive && timeToFinishSec <= 0)
+                openFinishWindow(finishExpedition);
+        }, isWatched);
     }
 
-    /// <summary>Then nothing has to wait for the player's hand.</summary>
-    private static bool isWatched =>
-        GameContext.windowsManager is var open && (open.hasOpenedWindow(TravellerWindowNames.MAP) || open.hasOpenedWindow(TravellerWindowNames.ACTIVE_EXPEDITION));
+    /// <summary>The player looks at the way that she flies.</summary>
+    private static bool isWatched() => GameContext.windowsManager.activeWindow switch
+    {
+        TravellerExpeditionWindow or TravellerMapWindow => true,
+        TasksListWindow book => book.isOnPage(WindowTasksTabData.TRAVELLER_TAB_NAME),
+        _ => false,
+    };
 
     /// <summary>One at a time, and not while the player looks at somebody else's farm: there nothing can be paid.</summary>
     public void openFinishWindow(Action<Dictionary<string, object>> onClose)

@@ -113,6 +113,7 @@ public sealed class UnionWindow : FramedWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        _currentTab!.active = true; // it left the screen with the window
         if (!_leftTabsData.SequenceEqual(due(isLeft: true)) || !_rightTabsData.SequenceEqual(due(isLeft: false)))
             updateTabs();
         if (parameters?.GetValueOrDefault("tab") is { } tab)
@@ -193,7 +194,8 @@ public sealed class UnionWindow : FramedWindow
             // The chat has a window of its own, beside which one goes on here.
             icon.setSelected(false);
             _leftTabs?.selectedIcon = _leftTabs.objectsIcons!.Contains(_currentIcon!) ? _currentIcon : null;
-            _currentIcon?.onSelect();
+            if (_currentIcon is { initialized: true } open)
+                open.onSelect();
             GameContext.gameManager.chatManager?.openChatWindow(UNION_CHAT_TAB_NAME);
             return;
         }
@@ -218,7 +220,8 @@ public sealed class UnionWindow : FramedWindow
     {
         if (icon.panel is { } bar && bar.selectedIcon == icon)
             bar.resetSelectedIcon();
-        icon.onUnSelect();
+        if (icon.initialized) // a window that opens at one of its tabs has only begun to load them
+            icon.onUnSelect();
     }
 
     // ---- badges and help ----

@@ -83,7 +83,7 @@ public sealed class DailyDeedsItemIcon : DeedCardIcon
         if (call is INVITE or POST)
             hideRewards();
         else
-            showRewards(gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, _ => takeFromPanel())), !isDeedUnlocked, canCompleteDeed, isDeedCompleted, takeFromPanel);
+            showRewards(deed, gains(deed).Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, canCompleteDeed, _ => takeFromPanel())), !isDeedUnlocked, canCompleteDeed, isDeedCompleted, takeFromPanel);
     }
 
     private static List<RewardItem> gains(TaskBase deed) => deed.rewardTaskItems.getPositiveRewardsArray();

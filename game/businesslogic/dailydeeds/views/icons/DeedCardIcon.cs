@@ -51,8 +51,9 @@ public abstract class DeedCardIcon : GameItemIconBase
     /// <summary>The player asks how to go about it.</summary>
     protected abstract void find();
 
+    /// <param name="deed">What brings them.</param>
     /// <param name="take">The whole panel is a button as long as they wait.</param>
-    protected void showRewards(IEnumerable<DailyDeedRewardData> rewards, bool isLocked, bool isReady, bool isDone, Action take)
+    protected void showRewards(object deed, IEnumerable<DailyDeedRewardData> rewards, bool isLocked, bool isReady, bool isDone, Action take)
     {
         _rewardsPanel.active = true;
         _rewardsLockedBackgroundImage.active = isLocked;
@@ -61,7 +62,7 @@ public abstract class DeedCardIcon : GameItemIconBase
         if (isReady)
             ButtonHelper.setupButton(_rewardsPanel, take);
         _rewardsAnchor.alpha = isReady || isDone ? AVAILABLE_REWARDS_OPACITY : UNAVAILABLE_REWARDS_OPACITY;
-        _rewardsList.reloadPanelData([.. rewards]);
+        _rewardsList.reloadPanelData([.. rewards], deed);
         _rewardsList.refreshPageContent();
     }
 

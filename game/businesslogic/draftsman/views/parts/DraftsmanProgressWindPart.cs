@@ -43,7 +43,7 @@ public sealed class DraftsmanProgressWindPart : WindowPart
     public override void onRefresh()
     {
         SpeedUpByVideoButton.active = _draftsman?.isInterstitialVideoEnable == true;
-        if (!active || _draftsman?.singleItem is not { itemMeta: { } item })
+        if (!onScene || _draftsman?.singleItem is not { itemMeta: { } item })
             return;
         ImageAnchor.show(item);
         TitleText.text = item.description ?? "";

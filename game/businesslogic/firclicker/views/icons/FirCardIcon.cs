@@ -1,6 +1,6 @@
 namespace larkmoor.businesslogic.firclicker.views.icons;
 
-/// <summary>What cards of the park's workshop have in common: they grow under the pointer, and what isn't there yet lies in the dark.</summary>
+/// <summary>What cards of the park have in common: they grow under the pointer, and what isn't there yet lies in the dark.</summary>
 public abstract class FirCardIcon : GameItemIconBase
 {
     public const uint LOCKED = 0x666666;

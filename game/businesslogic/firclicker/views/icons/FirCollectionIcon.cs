@@ -65,8 +65,8 @@ public sealed class FirCollectionIcon : GameItemIconBase
     private List<FirCraftData> collectionItemsData(ItemMeta whole)
     {
         bool isComplete = mainReward is { } trophy && GameContext.gameManager.storageManager.getItemQuantity(trophy.id) > 0;
-        return collections.collectionItems(whole.id).ConvertAll(id => ObjectManager.getMetaById(id) is var part
-            ? new FirCraftData(part, isComplete, isCrafting(part), !isComplete && isEnoughToBuy(part)) : null!);
+        return collections.collectionItems(whole.id).ConvertAll(ObjectManager.getMetaById)
+            .ConvertAll(part => new FirCraftData(part, isComplete, isCrafting(part), !isComplete && isEnoughToBuy(part)));
     }
 
     public static bool isCrafting(ItemMeta part) => FirClickerManager.instance.firFactory?.items.Exists(slot => slot.itemMeta?.itemName == part.collectProduct) == true;

@@ -6,7 +6,6 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 /// <summary>An elf in the list: where he is, and for how long.</summary>
 public sealed class FirElfIcon : GameItemIconBase
 {
-    private const uint LOCKED = 0x666666;
     private const uint HOVERED = 0xFFFF44;
     private const uint SELECTED = 0xFF008F;
 
@@ -59,7 +58,7 @@ public sealed class FirElfIcon : GameItemIconBase
         bool isHere = count > 0;
         imageAnchor.grey = !isHere;
         uiNotEnoughElfText.active = !isHere;
-        _card.shade(!isHere, LOCKED);
+        _card.shade(!isHere, FirCardIcon.LOCKED);
         doneIcon.active = isHere && state == FirClickerManager.REWARD_STATE;
         timerIcon.active = isHere && state == FirClickerManager.SEARCH_STATE;
         timerText.active = isHere && !doneIcon.active;

@@ -7,8 +7,6 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 /// <summary>A kind of gift box: how many there are, how good its ribbon is by now, and what may be in it.</summary>
 public sealed class FirGiftWindowIcon : GameItemIconBase
 {
-    private const uint LOCKED = 0x666666;
-
     private static readonly Vec2 REWARD_CELL = new(97, 105);
 
     [Element] private readonly ITextFieldZephObject giftName = null!;
@@ -59,7 +57,7 @@ public sealed class FirGiftWindowIcon : GameItemIconBase
         improveButton.active = park.isReadyForImprove(id);
         openGiftButton.active = !improveButton.active;
         openGiftButton.enable = isGiftAtStorage;
-        openGiftButton.shade(!isGiftAtStorage, LOCKED);
+        openGiftButton.shade(!isGiftAtStorage, FirCardIcon.LOCKED);
         iconAnchor.grey = openGiftButton.active && !isGiftAtStorage;
         _giftRewardsPanel.reloadPanelData(FirGiftsRewardsIconData.of(_giftMeta, park.realTimeGiftLevel(id)));
         _giftRewardsPanel.refreshPageContent();

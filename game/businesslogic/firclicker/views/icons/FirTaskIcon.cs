@@ -3,10 +3,8 @@ using larkmoor.businesslogic.firclicker.models;
 namespace larkmoor.businesslogic.firclicker.views.icons;
 
 /// <summary>An order on the park's board: how far it is, or when somebody else will want something.</summary>
-public sealed class FirTaskIcon : GameItemIconBase
+public sealed class FirTaskIcon : FirCardIcon
 {
-    private const float UNDER_POINTER = 1.05f;
-
     [Element] private readonly IZephObject iconContainer = null!;
     [Element("iconContainer/imageAnchor")] private readonly PictureSlot imageAnchor = null!;
     [Element] private readonly ITextFieldZephObject taskNameText = null!;
@@ -23,7 +21,6 @@ public sealed class FirTaskIcon : GameItemIconBase
 
     public FirTaskIconData? taskData { get; private set; }
 
-    public override IZephObject? onMouseOverObject => loadedView;
     protected override PictureSlot picture => imageAnchor;
 
     protected override void initResourcesIcon() => _startProgressWidth = progressFill.width;
@@ -82,28 +79,10 @@ public sealed class FirTaskIcon : GameItemIconBase
         base.onRemoveFromScene();
     }
 
-    // ---- the pointer ----
-
-    private void scale(float size) => loadedView?.setScale(size, size, size);
-
-    protected override void onMouseClick(IZephObject element, float x, float y) => setSelected(true);
-
-    protected override void onMouseOver(IZephObject element)
-    {
-        if (!isSelected)
-            scale(UNDER_POINTER);
-    }
-
-    protected override void onMouseOut(IZephObject element)
-    {
-        if (!isSelected)
-            scale(1);
-    }
-
     /// <summary>Whoever looks at it knows it.</summary>
     public override void onSelect()
     {
-        scale(UNDER_POINTER);
+        base.onSelect();
         selectorLight.active = true;
         taskData?.order.isNewOrder = false;
         newIcon.active = false;
@@ -111,7 +90,7 @@ public sealed class FirTaskIcon : GameItemIconBase
 
     public override void onUnSelect()
     {
-        scale(1);
+        base.onUnSelect();
         selectorLight.active = false;
     }
 }

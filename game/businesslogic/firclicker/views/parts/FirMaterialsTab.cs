@@ -42,6 +42,5 @@ public sealed class FirMaterialsTab : WindowPart
             return;
         _selectedIcon ??= (FirMaterialcon)_materialsPanel.objectsIcons![0];
         _selectedIcon.setSelected(true);
-        select(_selectedIcon);
     }
 }

@@ -31,8 +31,6 @@ public sealed class FirReceiveGiftsTab : WindowPart
 
     public override void onRefresh()
     {
-        if (_giftsPanel is null)
-            return;
         List<object> shown = [.. gifts.sortedFreeGifts, .. gifts.sortedPostGifts];
         _giftsPanel.reloadPanelData(shown);
         _giftsPanel.refreshPageContent();

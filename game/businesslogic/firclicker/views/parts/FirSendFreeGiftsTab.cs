@@ -48,8 +48,6 @@ public sealed class FirSendFreeGiftsTab : WindowPart
 
     public override void onRefresh()
     {
-        if (_freeGifts is null)
-            return;
         _freeGifts.reloadPanelData([.. gifts.giftsData.Take(1).Select(id => (object)id)]);
         _freeGifts.refreshPageContent();
         _friendsPanel.reloadPanelData([.. friends.Prepend(null).Select(friend => new FirGiftedFriendIconData(friend, onSendGift))]);

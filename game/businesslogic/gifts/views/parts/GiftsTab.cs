@@ -60,15 +60,13 @@ public sealed class GiftsTab : WindowPart
 
     public override void onRefresh()
     {
-        if (giftsPanel is null)
-            return; // the first tab is chosen while this is made
         var (free, posts) = (gifts.sortedFreeGifts, gifts.sortedPostGifts);
         var shown = subTab == SubTab.GIFTS ? free : posts;
         allGiftsQuantityText.text = $"{GameContext.text["mailTabTitle"]}: {free.Count + posts.Count} {GameContext.text["countShortWord"].Trim()}";
         takeAllButton.active = takeBtnFrameLeft.active = takeBtnFrameRight.active = shown.Count > 0;
         noGiftsText.active = !takeAllButton.active;
         subTabControl.refresh();
-        giftsPanel.reloadPanelData(shown);
+        giftsPanel.reloadPanelData(shown, subTab);
         giftsPanel.refreshPageContent();
     }
 

@@ -33,7 +33,7 @@ public sealed class HiddenItemIcon : DeedCardIcon
         }
         showPicture(task);
         showRewards(
-            task.taskReward.Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, false, _ => take())), task.isActive, task.canComplete, task.isCompleted, take);
+            task, task.taskReward.Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, false, _ => take())), task.isActive, task.canComplete, task.isCompleted, take);
         showProgress(task.currentCountProgress, task.maxCountProgress, task.canComplete, task.isCompleted);
         _descriptionLabel.text = task.description;
         base.onRefresh();

@@ -57,8 +57,6 @@ public sealed class RequestsTab : WindowPart
 
     public override void onRefresh()
     {
-        if (_requestsPanel is null)
-            return;
         List<object> shown = _subTab switch
         {
             Tab.IN => [.. manager.incomingRequests, .. GameContext.gameManager.notifyManager.receivedRequests],
@@ -69,7 +67,7 @@ public sealed class RequestsTab : WindowPart
         TextNothing.text = GameContext.text[manager.isWaitServerData ? "uiLoadingGameData" : "have_no_invitations"];
         TextNothing.active = shown.Count == 0;
         _subTabControl.refresh();
-        _requestsPanel.reloadPanelData(shown);
+        _requestsPanel.reloadPanelData(shown, _subTab);
         _requestsPanel.refreshPageContent();
     }
 }

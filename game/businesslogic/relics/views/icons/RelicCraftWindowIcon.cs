@@ -93,6 +93,7 @@ public sealed class RelicCraftWindowIcon : GameItemIconBase
         string story = relic.descriptionTextScroll;
         if (_textDescription.text == story)
             return;
+        _textDescription.height = _textDescriptionMask.height; // as low as the last story it would make this one small
         bool isJapanese = GameContext.text.isJapaneseLanguage;
         if (isJapanese)
             _textDescription.width = _widthOriginal + TEXT_FIELD_WIDTH_OFFSET_FIRST_FOR_JAPANESE;

@@ -32,7 +32,7 @@ public sealed class WaitTaskContainer : TaskContainer
     public override void onRefresh()
     {
         _wait?.clear();
-        if (!active || _data is not { isDeclined: true } shown)
+        if (!onScene || _data is not { isDeclined: true } shown)
             return;
         _wait = new(shown.order.deadline);
         _wait.start(draw);

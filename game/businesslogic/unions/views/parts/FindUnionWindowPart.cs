@@ -78,8 +78,6 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
 
     public override void onRefresh()
     {
-        if (_unionsList is null)
-            return;
         if (onScene)
             manager.invokePreferredUnions();
         _unionsList.hide();

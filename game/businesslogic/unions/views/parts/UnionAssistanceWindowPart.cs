@@ -60,8 +60,6 @@ public sealed class UnionAssistanceWindowPart : WindowPart, IAlignedPart
 
     public override void onRefresh()
     {
-        if (_unionGiftsList is null)
-            return;
         _unionMembersList.hide();
         _unionGiftsList.hide();
         bool isGifts = _subTab == SubTab.GIFTS;

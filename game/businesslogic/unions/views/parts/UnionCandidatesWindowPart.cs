@@ -49,8 +49,6 @@ public sealed class UnionCandidatesWindowPart : WindowPart, IAlignedPart
 
     public override void onRefresh()
     {
-        if (_candidatesList is null)
-            return;
         _candidatesList.hide();
         var (candidates, nothing) = _subTab == SubTab.REQUESTS
             ? (manager.candidatesRequestsData, "unionCandidatesRequestsEmptyText") : (manager.candidatesInvitationsData, "featureWillBeLater");

@@ -57,11 +57,9 @@ public sealed class UnionImprovementWindowPart : WindowPart, IAlignedPart
 
     public override void onRefresh()
     {
-        if (_improvementsList is null)
-            return;
         _improvementsList.hide();
         TopContentContainer.active = NotFoundContainer.active = false;
-        if (active && manager.updateDayTimeTick is { isEllapsed: false } day)
+        if (onScene && manager.updateDayTimeTick is { isEllapsed: false } day)
         {
             TopContentContainer.active = true;
             UpdateImprovementPointTimerText.text = timeText(day.evalSecondsToFinish);

@@ -58,7 +58,7 @@ public sealed class UnionInfoWindowPart : WindowPart
 
     public override void onRefresh()
     {
-        if (_unionMembersList is null || GameContext.gameManager.userManager.player.union is not { } union)
+        if (GameContext.gameManager.userManager.player.union is not { } union)
             return;
         var members = union.unionActiveUsers;
         _emblem.show(union.emblem);

@@ -73,8 +73,6 @@ public sealed class UnionMailWindowPart : WindowPart, IAlignedPart
 
     public override void onRefresh()
     {
-        if (_invitationsList is null)
-            return;
         _requestsList.hide();
         _invitationsList.hide();
         (IReadOnlyList<object> items, var list, string nothing) = _subTab == SubTab.REQUESTS

@@ -115,8 +115,6 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
 
     public override void onRefresh()
     {
-        if (_topUnionsList is null)
-            return;
         _topUnionsList.hide();
         PlayerUnionTextContainer.active = PlayerUnionContainer.active = NotFoundContainer.active = false;
         _languageButtonImage = ImageItem.CreateIfNeedAndOldDestroy(
@@ -167,7 +165,8 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
     {
         _topUnionsList.show(lines, of: (_subTab, _unionLanguage));
         _contestTimer.updateTick(getCorrectContestTime(), true);
-        _contestTimer.startCountDown(onContestTimerTick);
+        if (onScene)
+            _contestTimer.startCountDown(onContestTimerTick);
     }
 
     // ---- the end of a contest ----

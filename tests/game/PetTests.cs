@@ -1,0 +1,43 @@
+using engine.core.events;
+using engine.core.world;
+
+namespace larkmoor.tests;
+
+/// <summary>What a pet does when it is called.</summary>
+public sealed class PetTests : IDisposable
+{
+    private const int X = 40, Y = 30;
+
+    private readonly FarmGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoIsSentToTwoStumpsClearsOneAfterTheOther()
+    {
+        game.GoHome();
+        game.Answer($"<field><kennel id='1' x='{X}' y='{Y}'/><dog_shaggy id='2' state='1' extra_int_data='20' life_time_value='99999999'/><stump_1 id='3' state='1' x='{X + 8}' y='{Y}'/><stump_1 id='4' state='1' x='{X}' y='{Y + 8}'/></field>");
+        var dog = (PetAnimalBase)Find(2)!;
+        game.Settle(() => dog.ai != null);
+        game.Run(2);
+        dog.stopMove();
+        dog.setPosition(X + 4, Y + 4, 0);
+        List<int> cleared = [];
+        foreach (int stump in (int[])[3, 4])
+        {
+            GameEventManager.instance.dispatchOnCallPetsPick(Find(stump)!);
+            game.Run(.4);
+        }
+        for (int i = 0; i < 1200; i++)
+        {
+            game.Frame();
+            foreach (int stump in (int[])[3, 4])
+            {
+                if (Find(stump) == null && !cleared.Contains(stump)) cleared.Add(stump);
+            }
+        }
+        Assert.Equal([3, 4], cleared);
+    }
+
+    private static ObjectBase? Find(int id) => GameContext.world.objects.getById(id);
+}
