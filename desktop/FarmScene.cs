@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.managers;
 using engine.core.rules;
+using engine.core.ui.utils;
 using engine.core.world;
 using larkmoor.ui;
 using tamvikwrapper;
@@ -86,7 +87,12 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     void AskForThem()
     {
         isSure = true;
-        GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["friends_play_here"], string.Join(", ", Friends())), app.RequestClose, () => isSure = false);
+        var texts = GameContext.text;
+        MessageBoxUtil.showAskForAnswer(StringHelper.TryFormat(texts["friends_play_here"], string.Join(", ", Friends())), texts["btnYes"], texts["btnNo"], isYes =>
+        {
+            isSure = isYes;
+            if (isYes) app.RequestClose();
+        });
     }
 
     /// <summary>Gives back what only this game has drawn with.</summary>

@@ -7,6 +7,8 @@ namespace larkmoor.desktop;
 /// <summary>What can be said on the command line.</summary>
 public sealed record Options
 {
+    const string PassingHome = "larkmoor-farm";
+
     const string Help = """
         Usage: {0} [options]
 
@@ -39,8 +41,8 @@ public sealed record Options
     /// <summary>To try things on, in place of the player's own.</summary>
     public Json? Farm { get; init; }
 
-    /// <summary>Nobody comes back to this home.</summary>
-    public bool IsPassing { get; init; }
+    /// <summary>Nobody comes back to this home, but for a game that starts itself again.</summary>
+    public bool IsPassing => Farm != null && Home.StartsWith(Path.Combine(Path.GetTempPath(), PassingHome), StringComparison.Ordinal);
 
     /// <summary>Where others reach the server in this program; 0 when they can't.</summary>
     public int Open { get; init; }
@@ -108,7 +110,7 @@ public sealed record Options
             }
         }
         return options.Farm == null || args.Contains("--home") ? options
-            : options with { Home = Directory.CreateTempSubdirectory("larkmoor-farm").FullName, IsPassing = true };
+            : options with { Home = Directory.CreateTempSubdirectory(PassingHome).FullName };
     }
 
     Options WithSize(string text)

@@ -25,7 +25,7 @@ static class Buffs
     {
         int id = written.getInt("id");
         var all = Json.array([.. sizes.Select((_, i) => (Json)$"{kind}_{i + 1}")]);
-        var common = Json.obj(("buffType", kind), ("buffItems", all), ("level", written["level"]), ("requiredLevel", written["level"]), ("icon", written["icon"]));
+        var common = Json.obj(("buffType", kind), ("buffItems", all), ("requiredLevel", written["level"]), ("icon", written["icon"]));
         addItem(kind, With(common, ("like", "buff_type"), ("id", id), ("name", written["name"]), ("text", written["text"])));
         foreach (var (i, (minutes, names)) in sizes.Index())
         {

@@ -169,6 +169,7 @@ public sealed class Configuration
         }
         foreach (var (key, value) in written.members) item.set(key, value.clone());
         item.remove("like");
+        if (item.has("requiredLevel") && !item.has("level")) item.set("level", item["requiredLevel"]);
         TakeTexts(name, item, file);
         string picture = $"{Path.GetFileNameWithoutExtension(file.Path)}/{name}";
         if (item.getTextOrNull("icon") is { } icon)
@@ -186,6 +187,7 @@ public sealed class Configuration
         if (item.has("portrait")) Characters.Portray(item);
         if (item.has("skins")) Looks.Write(name, item, (skin, its) => AddItem(skin, its, file));
         if (item.has("worth")) AddWorth(name, item);
+        if (item.has("surprise")) ParkBoxes.Fill(name, item);
         if (item.has("states"))
         {
             item["objectStates"] = Json.array(item["states"], State);

@@ -64,6 +64,10 @@ static class Pieces
         ["clan member"] = ClanPieces.Member,
         ["clan form"] = ClanPieces.Form,
         ["deed card"] = DeedPieces.Card,
+        ["map trail"] = MapPieces.Trail,
+        ["map task"] = MapPieces.Task,
+        ["map goal"] = MapPieces.Goal,
+        ["map step"] = MapPieces.Step,
         ["view"] = (node, wish) => (node.Picture, node.Tint, node.Mask, node.Width, node.Height) = ("view", SKColors.Transparent, true, wish.Width(100), wish.Height(100)),
         ["switch"] = (node, _) =>
         {

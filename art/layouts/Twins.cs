@@ -1,8 +1,8 @@
 namespace larkmoor.art.layouts;
 
 /// <summary>
-/// A window that exists in a second dress says only in what it differs: <c>"like": "ShopWindow"</c>. The rest it has from there, with the pictures of
-/// the winter park.
+/// A window that has a brother says only in what it differs: <c>"like": "ShopWindow"</c>. The rest it has from there, after <c>"dress": "park"</c> with
+/// the pictures of the winter park.
 /// </summary>
 static class Twins
 {
@@ -15,10 +15,17 @@ static class Twins
     public static Json Dress(Json own, IReadOnlyDictionary<string, Json> all)
     {
         if (own.getTextOrNull("like") is not { } brother || !all.TryGetValue(brother, out var there)) return own;
-        var dressed = Dressed(there);
-        foreach (string season in there.keys.Where(name => name.Contains("Season"))) dressed.remove(season);
+        var dressed = own.getText("dress") == "park" ? ForPark(there) : there.clone();
         Merge(dressed, own);
         dressed.remove("like");
+        dressed.remove("dress");
+        return dressed;
+    }
+
+    static Json ForPark(Json window)
+    {
+        var dressed = Dressed(window);
+        foreach (string season in window.keys.Where(name => name.Contains("Season"))) dressed.remove(season);
         return dressed;
     }
 

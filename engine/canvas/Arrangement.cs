@@ -16,7 +16,6 @@ internal readonly struct Arrangement
         this.layout = layout;
         padding = new(layout.Padding.Left + layout.Padding.Right, layout.Padding.Top + layout.Padding.Bottom);
         children = [.. element.Children.OfType<Element>().Where(child => child.Active)];
-        if (layout.Reversed) children.Reverse();
         sizes = new Vector2[children.Count];
         if (sizes.Length == 0)
         {

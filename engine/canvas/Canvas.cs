@@ -36,11 +36,20 @@ public sealed class Canvas : Element, IPointerLayer, IDisposable
     /// <summary>Areas whose content is on its way.</summary>
     internal List<ScrollArea> Moving { get; } = [];
 
-    /// <summary>One step of everything that moves by itself.</summary>
+    /// <summary>One step of everything that moves by itself. A listener that fails is logged, and all else moves on.</summary>
     internal void Move(float seconds)
     {
         for (int i = Moving.Count - 1; i >= 0; i--)
-            if (!Moving[i].Move(seconds)) Moving.RemoveAt(i);
+        {
+            try
+            {
+                if (Moving[i].Destroyed || !Moving[i].Move(seconds)) Moving.RemoveAt(i);
+            }
+            catch (Exception error)
+            {
+                EngineLog.Write(error);
+            }
+        }
     }
 
     /// <summary>Something looks otherwise than when it was prepared before.</summary>

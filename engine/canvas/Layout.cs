@@ -27,9 +27,6 @@ public sealed record Layout(Flow Flow)
     /// <summary>Columns of a grid; 0 takes as many as fit.</summary>
     public int Columns { get; init; }
 
-    /// <summary>The last child comes first.</summary>
-    public bool Reversed { get; init; }
-
     /// <summary>Gives the children the size that they would like to have; otherwise each keeps its own.</summary>
     public bool SizesChildren { get; init; }
 

@@ -162,15 +162,14 @@ internal sealed class Painter(Canvas canvas, TextAtlas texts)
     }
 
     /// <summary>Paints as much of a rectangle as a hand uncovers that turns about a centre, clockwise from the top.</summary>
-    public void Wedge(Texture? picture, Area area, Area points, in Corner look, Vector2 centre, float amount, bool backwards)
+    public void Wedge(Texture? picture, Area area, Area points, in Corner look, Vector2 centre, float amount)
     {
         float angle = amount * MathF.Tau, soft = 1 / Scale;
-        var side = new Vector2(backwards ? -1 : 1, 1);
-        var hand = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * side;
-        var behind = new Vector2(-MathF.Cos(angle), MathF.Sin(angle)) * side;
+        var hand = new Vector2(MathF.Sin(angle), MathF.Cos(angle));
+        var behind = new Vector2(-MathF.Cos(angle), MathF.Sin(angle));
         for (int quarter = 0; quarter * MathF.PI / 2 < angle; quarter++)
         {
-            Vector2 across = new Vector2(quarter < 2 ? 1 : -1, 0) * side, along = new(0, quarter is 0 or 3 ? 1 : -1);
+            Vector2 across = new(quarter < 2 ? 1 : -1, 0), along = new(0, quarter is 0 or 3 ? 1 : -1);
             Start(area, points, look);
             Cut(across, Vector2.Dot(across, centre));
             Cut(along, Vector2.Dot(along, centre));

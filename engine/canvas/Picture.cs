@@ -39,9 +39,6 @@ public partial class Picture(Sprite? sprite = null, string name = "") : Element(
     /// <summary>How much of the picture a fill shows, from 0 to 1.</summary>
     public float Amount { get; set => Set(ref field, value); } = 1;
 
-    /// <summary>Fills from the other end, or anticlockwise.</summary>
-    public bool FillsBackwards { get; set => Set(ref field, value); }
-
     /// <summary>Shows what is below the picture only where the picture is.</summary>
     public bool Masks { get; set => SetForAll(ref field, value); }
 
@@ -58,6 +55,6 @@ public partial class Picture(Sprite? sprite = null, string name = "") : Element(
         var picture = (Picture)other;
         (Sprite, Tint, Look, Outline, Shadow) = (picture.Sprite, picture.Tint, picture.Look, picture.Outline, picture.Shadow);
         (Tiled, Mirrored, KeepsAspect, Masks, Shown) = (picture.Tiled, picture.Mirrored, picture.KeepsAspect, picture.Masks, picture.Shown);
-        (Fill, Amount, FillsBackwards) = (picture.Fill, picture.Amount, picture.FillsBackwards);
+        (Fill, Amount) = (picture.Fill, picture.Amount);
     }
 }

@@ -123,13 +123,13 @@ public partial class Picture
         }
         if (Fill == Fill.Radial && Amount < 1)
         {
-            painter.Wedge(Sprite?.Texture, part, points, look, room.Centre, Amount, FillsBackwards);
+            painter.Wedge(Sprite?.Texture, part, points, look, room.Centre, Amount);
             return;
         }
         if (Fill is Fill.Horizontal or Fill.Vertical)
         {
             var filled = room.Size * (Fill == Fill.Horizontal ? new Vector2(Math.Min(Amount, 1), 1) : new(1, Math.Min(Amount, 1)));
-            var seen = part.Meet(FillsBackwards ? new(room.Max - filled, room.Max) : new(room.Min, room.Min + filled));
+            var seen = part.Meet(new(room.Min, room.Min + filled));
             if (seen.IsEmpty) return;
             var grain = (points.Max - points.Min) / part.Size;
             (part, points) = (seen, new(points.Min + (seen.Min - part.Min) * grain, points.Max - (part.Max - seen.Max) * grain));

@@ -115,8 +115,11 @@ public class ScrollArea : Element
     internal bool Move(float seconds)
     {
         if (seconds <= 0) return true;
-        if (reshaped) Scrolled?.Invoke();
-        reshaped = false;
+        if (reshaped)
+        {
+            reshaped = false;
+            Scrolled?.Invoke();
+        }
         var (least, most) = Range;
         Vector2 offset = Offset, over = offset - Vector2.Clamp(offset, least, most);
         if (dragging.Count > 0)
@@ -208,7 +211,8 @@ public class ScrollArea : Element
         way.Passed = MathF.Min(way.Passed + seconds, way.Time);
         float left = MathF.Pow(1 - way.Passed / way.Time, 3);
         homing = left > 0 ? way : null;
-        Shift(Vector2.Lerp(way.To, way.From, left) - Offset - remainder);
+        var (least, most) = Range; // it may have become shorter on its way
+        Shift(Vector2.Lerp(Vector2.Clamp(way.To, least, most), way.From, left) - Offset - remainder);
         return left > 0;
     }
 

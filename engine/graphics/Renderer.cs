@@ -176,7 +176,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
         {
             // A body without holes hides its own far side, also while one sees through it or while it moves.
             if (material.IsSolid) call.Blend = Blend.None;
-            else graphics.Draw(call with { Channels = Channels.None, Depth = Depth.TestAndWrite });
+            else graphics.Draw(call with { IsSeen = false, Depth = Depth.TestAndWrite });
             call.Depth = call.Depth with { Writes = true, Passes = DepthFunction.Lequal };
         }
         graphics.Draw(call);

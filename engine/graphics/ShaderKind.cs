@@ -18,7 +18,7 @@ public sealed class ShaderKind
         new("CutOffShader", "model", WithHoles, "CUTOFF") { ["_Cutoff"] = new(.5f) },
         new("WindGust", "model", Transparent, "GUST") { ["_Amplitude"] = new(.07f), ["_Speed"] = new(1), ["_DirectionAngle"] = new(45), ["_ObjectHeight"] = new(1) },
         new("Texture", "model", Solid),
-        new("Dirt", "ground", Transparent, "DIRT") { ["_RepeatX"] = new(1.2f), ["_RepeatY"] = new(1.2f) },
+        new("Dirt", "ground", Transparent) { ["_RepeatX"] = new(1.2f), ["_RepeatY"] = new(1.2f) },
         new("Water", "flow", Transparent, "TWO_LAYERS"),
         new("TextureTilingSimple", "flow", Transparent),
         new("TextureTilingAlphaMap", "flow", Transparent),

@@ -11,7 +11,7 @@ namespace tamvik;
 sealed class Sunlight(Graphics graphics, Shader shade, int width, int height) : IDisposable
 {
     // Where shadows overlap, only the darkest one counts: they do not add up.
-    static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One) { Equation = BlendEquationModeEXT.Min };
+    static readonly Blend Darkest = new(BlendingFactor.One, BlendingFactor.One, BlendEquationModeEXT.Min);
 
     /// <summary>A corner has only four numbers: how high its ground lies is told in steps of this, beside how high the shade reaches.</summary>
     const float Storey = 64;

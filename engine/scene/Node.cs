@@ -155,7 +155,6 @@ public class Node(string name = "")
         Moved();
         left?.OnChildrenChanged();
         parent?.OnChildrenChanged();
-        OnParentChanged();
     }
 
     /// <summary>The first node of that name below this one, depth first.</summary>
@@ -207,7 +206,6 @@ public class Node(string name = "")
     protected internal virtual void Release() { }
 
     protected virtual void OnActiveChanged() { }
-    protected virtual void OnParentChanged() { }
     protected virtual void OnChildrenChanged() { }
 
     /// <summary>The node or one above it was moved: whatever was worked out from <see cref="World"/> is out of date.

@@ -1,7 +1,6 @@
 // Pictures that flow: rivers, waves, falling water, fire. A normal map bends them, an alpha map frays their edges.
 in vec2 onPicture;
 in vec3 paint;
-in vec4 screen;
 uniform float time;
 uniform sampler2D _MainTex;
 uniform sampler2D _NormalMap;

@@ -1,11 +1,10 @@
 out vec2 onPicture;
 out vec3 paint;
-out vec4 screen;
 uniform vec4 _MainTex_ST;
 
 void main()
 {
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
     paint = cornerPaint.rgb;
-    screen = gl_Position = camera * place * vec4(cornerPosition, 1);
+    gl_Position = camera * place * vec4(cornerPosition, 1);
 }

@@ -142,7 +142,7 @@ public sealed class KeyStore : IDisposable
             foreach (var (key, value) in changes)
                 if (ReferenceEquals(writing.GetValueOrDefault(key), value)) writing.Remove(key);
             foreach (var (key, _) in changes)
-                if (before.TryGetValue(key, out var old)) File.Delete(PathOf(old.File));
+                if (before.TryGetValue(key, out var old)) Leftovers.Delete(PathOf(old.File));
         }
     }
 
@@ -193,7 +193,7 @@ public sealed class KeyStore : IDisposable
             lastFile = Math.Max(lastFile, stored.File);
         }
         foreach (string path in Directory.EnumerateFiles(folder, "*.value"))
-            if (!needed.Contains(Path.GetFileName(path))) File.Delete(path);
+            if (!needed.Contains(Path.GetFileName(path))) Leftovers.Delete(path);
     }
 
     string PathOf(long file) => Path.Combine(folder, NameOf(file));

@@ -75,7 +75,7 @@ public sealed class BundleCache(string folder) : IDisposable
         {
             if (known.Remove(name, out var versions))
                 foreach (uint version in versions)
-                    File.Delete(pathOf(name, version));
+                    Leftovers.Delete(pathOf(name, version));
         }
     }
 
@@ -111,7 +111,7 @@ public sealed class BundleCache(string folder) : IDisposable
             string[] parts = Path.GetFileNameWithoutExtension(path).Split('@');
             if (Path.GetExtension(path) != ENDING || parts.Length != 2 || !uint.TryParse(parts[1], out uint version))
             {
-                File.Delete(path); // half a bundle, left by a program that was ended
+                Leftovers.Delete(path); // half a bundle, left by a program that was ended
                 continue;
             }
             string name = Uri.UnescapeDataString(parts[0]);

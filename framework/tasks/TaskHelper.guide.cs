@@ -33,6 +33,9 @@ public abstract partial class TaskHelper
         /// <summary>What was pointed out last; none when it was only a place.</summary>
         public ObjectBase? meant;
 
+        /// <summary>Brings back what is tall, when the last thing was shown.</summary>
+        public string? timerOfTallThings;
+
         /// <summary>Of the arrow that comes again.</summary>
         public Action? end;
 
@@ -68,7 +71,10 @@ public abstract partial class TaskHelper
         highlightObjects([obj]);
         obj.highlight(HIGHLIGHT_COLOR);
         camera.centerCameraOnObject(obj, time, () => showArrow(obj), helpZoomIndex: obj.z >= VERY_HIGH ? 4 : obj.z >= HIGH ? 3 : -1);
-        after(obj, time + POINTING_TIME, () => leaveMark(obj), makeAllVisible);
+        after(obj, time + POINTING_TIME, () => leaveMark(obj));
+        var progress = GameRoot.single<Progress>();
+        TimerHelper.clearTimeout(progress.timerOfTallThings);
+        progress.timerOfTallThings = TimerHelper.setTimeout(makeAllVisible, time + POINTING_TIME, 1);
     }
 
     /// <summary>The camera is there at once, and an arrow points for a moment.</summary>
@@ -234,14 +240,12 @@ public abstract partial class TaskHelper
 
     /// <summary>The light on the object ends with the time.</summary>
     /// <param name="step">Only while the object is there.</param>
-    /// <param name="always">Also when it has left the map.</param>
-    private static void after(ObjectBase obj, float seconds, Action step, Action? always = null)
+    private static void after(ObjectBase obj, float seconds, Action step)
     {
         hasGuided = true;
         TimerHelper.setTimeout(
             () =>
             {
-                always?.Invoke();
                 if (obj.destroyed)
                     return;
                 if (GameContext.world.controller.objectUnderCursor != obj)

@@ -26,6 +26,10 @@ public class ConfigurationTests
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void An_item_is_of_the_level_that_it_asks_for() =>
+        Assert.Equal([5, 3], Read("""{ "items": { "pear": { "id": 1, "requiredLevel": 5 }, "plum": { "id": 2, "requiredLevel": 5, "level": 3 } } }""").Items.Select(item => item.getInt("level")));
+
     [Theory]
     [InlineData("""{ "time": "5m", "pick": { "coins": -5 } }""", """{"stage_length":"5m","drop":{"pick":[{"items":[{"coins":{"min_quantity":-5}}]}]}}""")]
     [InlineData("""{ "pick": { "wood": "2..3" }, "exchanges_per_day": 4 }""", """{"exchanges_per_day":4,"drop":{"pick":[{"items":[{"wood":{"min_quantity":2,"max_quantity":3}}]}]}}""")]

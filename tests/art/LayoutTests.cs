@@ -36,13 +36,15 @@ public class LayoutTests
         Assert.DoesNotContain("WindowTitle", byName.Keys);
     }
 
-    [Fact]
-    public void A_twin_says_only_in_what_it_differs_from_its_brother()
+    [Theory]
+    [InlineData("", "/gui/card.png", "paper SpringSeason Charm")]
+    [InlineData("\"dress\": \"park\",", "/gui/park_card.png", "paper Charm")]
+    public void A_twin_says_only_in_what_it_differs_from_its_brother(string dress, string picture, string elements)
     {
         brothers["Brother"] = Json.parse("""{ "paper": { "picture": "card", "at": [10, -5], "size": [200, 80] }, "SpringSeason": { "picture": "card" } }""");
-        var twin = Read("""{ "like": "Brother", "paper": { "at": [0, 7] }, "Charm": { "text": "number" } }""");
-        Assert.Equal(["paper", "Charm"], twin["childs"].Select(child => child.getText("resourceName")));
-        Assert.Equal(("/gui/park_card.png", 7, 216), (twin["childs"][0].getText("assetFile"), twin["childs"][0].getInt("y"), twin["childs"][0].getInt("width")));
+        var twin = Read($$"""{ "like": "Brother", {{dress}} "paper": { "at": [0, 7] }, "Charm": { "text": "number" } }""");
+        Assert.Equal(elements, string.Join(' ', twin["childs"].Select(child => child.getText("resourceName"))));
+        Assert.Equal((picture, 7, 216), (twin["childs"][0].getText("assetFile"), twin["childs"][0].getInt("y"), twin["childs"][0].getInt("width")));
         Assert.Empty(faults);
     }
 

@@ -62,6 +62,21 @@ public sealed class KeyStoreTests : IDisposable
         Assert.True(store.IsStored);
     }
 
+    /// <summary>Another program may have the old file open, as one that looks for viruses does. A folder in its place can't be deleted either.</summary>
+    [Fact]
+    public void AnOldValueThatStaysStopsNobody()
+    {
+        using var store = new KeyStore(folder);
+        store.Set("a", "old");
+        store.Flush();
+        string old = Directory.GetFiles(folder, "*.value").Single();
+        File.Delete(old);
+        Directory.CreateDirectory(old);
+        store.Set("a", "new");
+        store.Flush();
+        Assert.Equal(("new", true), (store.Get("a"), store.IsStored));
+    }
+
     /// <summary>Kills a program in the middle of its savings, again and again. All values of one saving have the same number.</summary>
     [Fact, Trait("speed", "slow")]
     public void KilledProgramLeavesTheOldOrTheNewStore()

@@ -57,6 +57,40 @@ public class ScrollAreaTests
     }
 
     [Fact]
+    public void AThrownListOfCardsThatGetsShorterEndsWithTheLastOne()
+    {
+        list.Step = 70;
+        Pull(300, 3);
+        list.Content.Size = new(200, 400);
+        screen.Run(2);
+        Assert.Equal(100, list.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void AListWhoseListenerFailsHoldsUpNoOther()
+    {
+        var other = screen.Canvas.Add(new ScrollArea { Size = new(200, 300), Position = new(300, 0, 0) });
+        other.Content.Size = new(200, 1000);
+        int told = 0;
+        list.Scrolled += () => told++;
+        other.Scrolled += () => throw new InvalidOperationException("broken");
+        screen.Run(1);
+        Assert.Equal(1, told);
+        Assert.Empty(screen.Canvas.Moving);
+    }
+
+    /// <summary>A window may close by itself while the player's hand is on it.</summary>
+    [Fact]
+    public void AListThatGoesWhileItIsPulledIsForgotten()
+    {
+        Pull(100, 5, letGo: false);
+        Assert.NotEmpty(screen.Canvas.Moving);
+        list.Destroy();
+        screen.Run(1);
+        Assert.Empty(screen.Canvas.Moving);
+    }
+
+    [Fact]
     public void AListPulledOverItsEndSpringsBack()
     {
         Pull(-120, 10, letGo: false);

@@ -35,6 +35,16 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void LinesOfAnotherSystemCanBeWrittenOn()
+    {
+        field.MultiLine = true;
+        field.Text = "wheat\r\nrye";
+        screen.Key(Key.End, control: true);
+        screen.Type("!");
+        Assert.Equal("wheat\r\nrye!", field.Text);
+    }
+
+    [Fact]
     public void WhoeverHearsOfALineCanLetThePlayerWriteTheNext()
     {
         field.Submitted += _ =>

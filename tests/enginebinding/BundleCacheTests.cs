@@ -28,6 +28,19 @@ public sealed class BundleCacheTests : IDisposable
         Assert.Empty(Directory.GetFiles(Folder));
     }
 
+    /// <summary>The game loads all the same while another program has the old file open. Here a folder stands in its place.</summary>
+    [Fact]
+    public void ABundleThatStaysStopsNobody()
+    {
+        var cache = new BundleCache(Folder);
+        cache.put("fence", 1, [1]);
+        string old = Directory.GetFiles(Folder).Single();
+        File.Delete(old);
+        Directory.CreateDirectory(old);
+        cache.delete("fence");
+        Assert.Empty(cache.versionsOf("fence"));
+    }
+
     [Theory]
     [InlineData("../../escaped")]
     [InlineData("..")]

@@ -1,3 +1,4 @@
+using larkmoor.server;
 using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;
@@ -20,5 +21,27 @@ public sealed class ClosingTests
         };
         GameContext.apiManager.platform.handleBackButtonClick();
         Assert.Equal((hasGuests ? 1 : 0, !hasGuests), (closed, GameContext.windowsManager.isAnyAskedFor));
+    }
+
+    /// <summary>A journey or a message from the server sweeps all windows away, the question whether to leave one's guests among them.</summary>
+    [Fact, Trait("speed", "slow")]
+    public async Task WhoHasGivenNoAnswerIsAskedAgain()
+    {
+        var clock = new ManualClock();
+        string home = Directory.CreateTempSubdirectory("larkmoor-closing").FullName;
+        await using var server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
+        using (var game = new UnseenGame(server, home, clock, "Ann"))
+        {
+            Assert.True(Patience.Until(() => game.Scene.HasFarm, game.Frame), game.Scene.FarmLacks);
+            for (int i = 0; i < 2; i++)
+            {
+                game.PressCross();
+                Assert.True(Patience.Until(() => game.IsOver || game.Scene.IsWindowOpen("MessageWindow"), game.Frame));
+                Assert.False(game.IsOver);
+                GameContext.windowsManager.closeAll();
+                Assert.True(Patience.Until(() => !game.Scene.IsWindowOpen("MessageWindow"), game.Frame));
+            }
+        }
+        UnseenGame.Forget(home);
     }
 }

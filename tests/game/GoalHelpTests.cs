@@ -136,6 +136,21 @@ public sealed class GoalHelpTests : IDisposable
     }
 
     [Fact]
+    public void TallThingsStayBackUntilTheLastOneWasShown()
+    {
+        BeOn("new");
+        var beds = Objects.OfType<GardenBedBase>().ToArray();
+        TaskHelper.highlightObject(beds[0]);
+        Wait(2);
+        TaskHelper.highlightObject(beds[^1]);
+        Wait(2);
+        Assert.Contains(Objects, obj => obj.stepsBack);
+        Wait(4);
+        GameEventManager.instance.dispatchOnGameFieldMouseUp();
+        Assert.Null(WhatStays());
+    }
+
+    [Fact]
     public void AHelperClearsWhatIsTooMuchForThePlayer()
     {
         BeOn("empty");

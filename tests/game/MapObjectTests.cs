@@ -53,6 +53,16 @@ public sealed class MapObjectTests : IDisposable
         if (isMeant) Assert.True(bed.mouseInfo.globalColisPos is { x: > 30 and < 32, z: > 20 and < 22 });
     }
 
+    /// <summary>They come and go with every trip.</summary>
+    [Fact]
+    public void AVillagerWhoGoesLeavesNothingBehind()
+    {
+        var villager = Place("<dog_shaggy id='7' x='32' y='20'/>");
+        game.Settle(() => villager.loaded);
+        villager.destroy();
+        Assert.DoesNotContain(World3DLayers.tmpInactive3DRoot!.children, left => left.name == "dog_shaggy_tools");
+    }
+
     [Fact]
     public void ThereIsOneTruckWhateverIsAskedFor()
     {

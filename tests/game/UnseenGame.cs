@@ -20,13 +20,14 @@ public sealed class UnseenGame : IDisposable
     private readonly FarmScene scene;
     private readonly StageHand hand;
 
-    public UnseenGame(GameServer server, string home, ManualClock clock)
+    /// <param name="friends">Who else plays on the server in this program.</param>
+    public UnseenGame(GameServer server, string home, ManualClock clock, params string[] friends)
     {
         this.clock = clock;
         root = new() { clock = new GameClock(clock), random = new(1), waitsForFiles = true };
         leave = root.enter();
         app = new App(clock: clock) { Watched = false };
-        scene = new(app, desktop.Game.Assets(), home, server.Address, _ => { }, () => IsOver = true);
+        scene = new(app, desktop.Game.Assets(), home, server.Address, _ => { }, () => IsOver = true) { Friends = () => friends };
         hand = new(app, scene);
         Load();
     }
@@ -52,10 +53,12 @@ public sealed class UnseenGame : IDisposable
 
     public void Load() => Assert.True(Patience.Until(() => GameContext.world is { isLoaded: true }, Frame), "The farm never comes.");
 
+    public void PressCross() => app.RequestClose();
+
     /// <summary>The player closes the window, and waits until it is gone.</summary>
     public void Close()
     {
-        app.RequestClose();
+        PressCross();
         Assert.True(Patience.Until(() => IsOver, Frame), "It never ends.");
     }
 

@@ -156,6 +156,13 @@ public partial class CharacterObjectBase : MobileObjectBase
         forceStop();
     }
 
+    public override void destroy(bool withLayerUpdate = true)
+    {
+        base.destroy(withLayerUpdate);
+        if (_tools is { destroyed: false } tools)
+            tools.destroy(); // not every character's hang in its model
+    }
+
     // ---- movement of the body ----
 
     public override void playCurrentStateAnimation()
