@@ -1,5 +1,6 @@
 using larkmoor.desktop;
 
+Terminal.Join();
 LargePages.Ask();
 try
 {

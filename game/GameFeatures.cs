@@ -14,12 +14,14 @@ public sealed class GameFeatures
     private readonly HashSet<Type> _renamed = [];
     private readonly Dictionary<string, HudButton> _buttons = [];
 
+    /// <summary>They stay the same for all games that a program plays.</summary>
+    private static readonly Type[] _classes = [.. typeof(GameFeature).Assembly.GetTypes().Where(type => !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal)];
+
     public GameFeatures()
     {
-        Type[] types = [.. typeof(GameFeature).Assembly.GetTypes().Where(type => !type.IsAbstract).OrderBy(type => type.FullName, StringComparer.Ordinal)];
-        foreach (var type in types.Where(type => type.IsSubclassOf(typeof(GameFeature))))
+        foreach (var type in _classes.Where(type => type.IsSubclassOf(typeof(GameFeature))))
             add((GameFeature)Activator.CreateInstance(type)!);
-        foreach (var type in types.Where(type => type.IsSubclassOf(typeof(UIWindow)) && !_renamed.Contains(type)))
+        foreach (var type in _classes.Where(type => type.IsSubclassOf(typeof(UIWindow)) && !_renamed.Contains(type)))
             _windows.Add(type.Name, () => (UIWindow)Activator.CreateInstance(type)!);
     }
 

@@ -394,9 +394,10 @@ public sealed class FarmStore : IDisposable
                 "SELECT id, sender, kind, content, due, asks, answers, refusal FROM letters WHERE receiver = $0 AND due <= $1 ORDER BY due, id LIMIT $2", Key(receiver), now, most);
             while (reader.Read())
             {
-                letters.Add(new(reader.GetInt64(0), reader.GetString(1), receiver, reader.GetString(2), Json.parse(reader.GetString(3)))
+                bool isWhole = Json.tryParse(reader.GetString(3), out var written);
+                letters.Add(new(reader.GetInt64(0), reader.GetString(1), receiver, reader.GetString(2), isWhole ? written : Json.obj())
                 {
-                    Due = reader.GetInt64(4), Asks = reader.GetBoolean(5), Answers = reader.GetInt64(6), Refusal = reader.IsDBNull(7) ? null : reader.GetString(7),
+                    Due = reader.GetInt64(4), Asks = reader.GetBoolean(5), Answers = reader.GetInt64(6), Refusal = !isWhole ? "A damaged letter." : reader.IsDBNull(7) ? null : reader.GetString(7),
                 });
             }
             return letters;

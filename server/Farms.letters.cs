@@ -89,8 +89,9 @@ public sealed partial class Farms
                 var turn = Take(seat) is Farm ? Begin(seat) : BeginAt(Take(seat));
                 foreach (var letter in letters)
                 {
-                    var reply = refusal == null ? book.Open(turn, letter) : Json.obj();
-                    if (letter.Asks) turn.Letters.Add(new(NewNumber(), seat.Id, letter.From, letter.Kind, reply) { Answers = letter.Id, Refusal = refusal });
+                    string? reason = refusal ?? (letter.Answers == 0 ? letter.Refusal : null);
+                    var reply = reason == null ? book.Open(turn, letter) : Json.obj();
+                    if (letter.Asks) turn.Letters.Add(new(NewNumber(), seat.Id, letter.From, letter.Kind, reply) { Answers = letter.Id, Refusal = reason });
                     changes.Opened.Add(letter);
                 }
                 string? answer = turn is Turn farm ? Hear(farm, letters, changes) : null;

@@ -15,6 +15,6 @@ public sealed record Letter(long Id, string From, string To, string Kind, Json C
     /// <summary>The question to which this is the reply, 0 for none.</summary>
     public long Answers { get; init; }
 
-    /// <summary>In a reply: why the other side would not do it. Then it did nothing at all.</summary>
+    /// <summary>In a reply: why the other side would not do it. Then it did nothing at all. In any other letter: why nobody can do what it says.</summary>
     public string? Refusal { get; init; }
 }

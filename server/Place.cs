@@ -42,10 +42,10 @@ public class Place(string id, Dictionary<string, string> stored)
     /// <summary>Of all documents, those included that nobody has opened yet.</summary>
     internal IEnumerable<string> PartNames => stored.Keys.Union(parts.Keys);
 
-    /// <summary>Throws when one of the documents is damaged. Nobody is at work here before.</summary>
+    /// <summary>Reads all documents, and throws when one of them is damaged. Nobody is at work here before.</summary>
     internal virtual void Check()
     {
-        foreach (string text in stored.Values) Json.parse(text);
+        foreach (var (name, text) in stored) parts[name] = new(Json.parse(text));
     }
 
     /// <summary>When somebody was at work here last, in milliseconds.</summary>

@@ -14,7 +14,7 @@ static class QuestChecks
         let name = quest.getText("qname")
         from text in told
         where !known.Content.Texts.Has($"{name}:{text.Key}") && (text.Key != "completeText" || !quest.has("customWindow"))
-        select At("The quest \"{0}\" needs a \"{1}\".", name, text.What);
+        select At(known, name, $"The quest \"{name}\" needs a \"{text.What}\".");
 
     /// <summary>Quests that come after each other in a circle would wait for ever.</summary>
     public static IEnumerable<Fault> Beginnings(Known known)
@@ -27,7 +27,7 @@ static class QuestChecks
             begun.UnionWith(next.Select(quest => quest.getInt("id")));
             waiting.RemoveAll(next.Contains);
         }
-        return waiting.Select(quest => At("The quest \"{0}\" comes after itself, or after one that there isn't.", quest.getText("qname")));
+        return waiting.Select(quest => quest.getText("qname")).Select(name => At(known, name, $"The quest \"{name}\" comes after itself, or after one that there isn't."));
     }
 
     /// <summary>From here on a level takes days. Before that, a quest that asks for what the next one opens is a foretaste of minutes.</summary>
@@ -40,7 +40,8 @@ static class QuestChecks
         let first = quest["goal"][0].getText("className")
         let opens = known.Content.Configuration.Items[first].getInt("requiredLevel")
         where level >= SlowLevels && opens > level
-        select At("\"{0}\" begins at level {1} with \"{2}\", which opens at level {3}.", quest.getText("qname"), level, first, opens);
+        let name = quest.getText("qname")
+        select At(known, name, $"\"{name}\" begins at level {level} with \"{first}\", which opens at level {opens}.");
 
     /// <summary>Villagers write what a goal asks for on the board, if there is a price for it.</summary>
     public static IEnumerable<Fault> Orders(Known known) =>
@@ -49,7 +50,8 @@ static class QuestChecks
         where goal.hasOrder
         from good in goal.orderItems.Keys
         where !known.Content.Configuration.Items[good]["objectStates"][0]["drop"]["sell"].Any(drop => drop["items"].Any(items => items.has(good)))
-        select At("Goal {0} of \"{1}\" asks for an order of \"{2}\", which has no price there.", goal.index, quest.getText("qname"), good);
+        let name = quest.getText("qname")
+        select At(known, name, $"Goal {goal.index} of \"{name}\" asks for an order of \"{good}\", which has no price there.");
 
     public static IEnumerable<Fault> Help(Known known)
     {
@@ -60,9 +62,9 @@ static class QuestChecks
             // Sets of deeds hold quests together, and nobody reads their goals.
             foreach (var goal in goals.Where(goal => !GoalRecord.HELPLESS_ACTIONS.Contains(goal.action) && !goal.hasTaskType && goal.action != "task_tick"))
             {
-                if (!goal.hasHelp) yield return At("Nothing leads to goal {0} of \"{1}\": it needs a \"task_helper_handler\".", goal.index, name);
-                if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_desk")) yield return At("Goal {0} of \"{1}\" has no text.", goal.index, name);
-                if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_tip")) yield return At("Goal {0} of \"{1}\" has no tip.", goal.index, name);
+                if (!goal.hasHelp) yield return At(known, name, $"Nothing leads to goal {goal.index} of \"{name}\": it needs a \"task_helper_handler\".");
+                if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_desk")) yield return At(known, name, $"Goal {goal.index} of \"{name}\" has no text.");
+                if (!known.Content.Texts.Has($"{name}:goal_{goal.index}_tip")) yield return At(known, name, $"Goal {goal.index} of \"{name}\" has no tip.");
             }
         }
     }
@@ -76,7 +78,8 @@ static class QuestChecks
                from goal in quest["goal"]
                let subject = goal.getText("className")
                where goal.getText("type") == "event" && subject != "" && !all.Contains(subject) && !known.Has(Named.Word, subject)
-               select At("\"{0}\" asks for something done with \"{1}\", which is no thing, no class, no tag and no page.", quest.getText("qname"), subject);
+               let name = quest.getText("qname")
+               select At(known, name, $"\"{name}\" asks for something done with \"{subject}\", which is no thing, no class, no tag and no page.");
     }
 
     /// <summary>The map that a campaign has of its own holds a place for each quest and one for what they bring.</summary>
@@ -88,9 +91,9 @@ static class QuestChecks
             var map = known.Content.Layouts.FirstOrDefault(layout => layout.Name == Path.GetFileNameWithoutExtension(path));
             int steps = campaign.taskIds.Split(',').Length;
             foreach (string place in Enumerable.Range(0, steps - 1).Select(i => $"task{i}").Append("RewardPanel"))
-                if (map?.Root.Children.Exists(node => node.Name == place) != true) yield return At("The map \"{0}\" has no \"{1}\" for the campaign \"{2}\".", path, place, campaign.name);
+                if (map?.Root.Children.Exists(node => node.Name == place) != true) yield return new($"resources/layouts/{Path.GetFileName(path)}", 0, $"The map has no \"{place}\" for the campaign \"{campaign.name}\".");
         }
     }
 
-    static Fault At(string message, params object[] names) => new("resources/config/quests.json", 1, string.Format(System.Globalization.CultureInfo.InvariantCulture, message, names));
+    static Fault At(Known known, string quest, string message) => known.Content.Configuration.Quests.At(quest, "name", message);
 }

@@ -7,7 +7,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
 /// and every other one is taken over as it is:
-/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "speedruns"; "journeys"; "season pass"; "road"; "finds"; "tills".
+/// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals, the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "speedruns"; "journeys"; "season pass"; "road"; "finds"; "tills".
 /// </summary>
 public sealed class Configuration
 {
@@ -51,11 +51,7 @@ public sealed class Configuration
         Recipes.Write(Items, (name, message) => faults.Add(new(Origins[name].Path, Origins[name].Line("items", name, "makes"), message)));
         Finds.Write(Items, finds);
         Tills.Write(Document["game_settings"]["payments_settings"]["many_costs"], tills);
-        seasons?.Write(Road, Document["game_settings"].objectAt("season_pass_settings"), (quest, told) =>
-        {
-            origins.TryAdd(quest, files.First(file => file.Root.has("season pass")));
-            Document["tasks_by_id"].set(quest, told);
-        });
+        seasons?.Write(Road, Document["game_settings"].objectAt("season_pass_settings"), (quest, told) => AddQuest(quest, told, files.First(file => file.Root.has("season pass"))));
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
         Deeds.Grow(Document["tasks_by_id"], (larger, deed) => origins.TryAdd(larger, origins[deed]));
@@ -84,11 +80,7 @@ public sealed class Configuration
                     break;
                 case "achievements":
                     foreach (var (name, achievement) in content.members)
-                        Achievements.Write(name, achievement, (quest, told) =>
-                        {
-                            origins.TryAdd(quest, file);
-                            Document["tasks_by_id"].set(quest, told);
-                        });
+                        Achievements.Write(name, achievement, AddOwnQuest);
                     break;
                 case "buffs":
                     foreach (var (kind, buff) in content.members)
@@ -100,41 +92,25 @@ public sealed class Configuration
                         }));
                     }
                     break;
-                case "relics": Relics.Write(content, Document["game_settings"], texts, file, (name, item) => AddItem(name, item, file)); break;
-                case "park": ParkStages.Write(content, Document["game_settings"], (name, item) => AddItem(name, item, file)); break;
-                case "park_sets": ParkSets.Write(content, Items[FirWorkshop], Document.arrayAt("collection_items"), (name, item) => AddItem(name, item, file)); break;
+                case "relics": Relics.Write(content, Document["game_settings"], texts, file, AddOwnItem); break;
+                case "park": ParkStages.Write(content, Document["game_settings"], AddOwnItem); break;
+                case "park_sets": ParkSets.Write(content, Items[FirWorkshop], Document.arrayAt("collection_items"), AddOwnItem); break;
                 case "park_orders":
-                    ParkOrders.Write(content, Document["game_settings"].objectAt("fir_clicker_order_config"), (quest, told) =>
-                    {
-                        origins.TryAdd(quest, file);
-                        Document["tasks_by_id"].set(quest, told);
-                    });
+                    ParkOrders.Write(content, Document["game_settings"].objectAt("fir_clicker_order_config"), AddOwnQuest);
                     break;
                 case "pairs": Pairs.Write(content, Document["game_settings"], (level, message) => faults.Add(new(file.Path, file.Line("pairs", level), message))); break;
                 case "campaigns":
                     foreach (var (name, campaign) in content.members)
-                        new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), (quest, told) =>
-                        {
-                            origins.TryAdd(quest, file);
-                            Document["tasks_by_id"].set(quest, told);
-                        });
+                        new Campaigns(texts).Write(name, campaign, file, Document["game_settings"].objectAt("task_events_config").arrayAt("events"), AddOwnQuest);
                     break;
                 case "speedruns":
                     foreach (var (name, race) in content.members)
-                        new Speedruns(texts, file).Write(name, race, Document["game_settings"].objectAt("speedrun_config").arrayAt("events"), (quest, told) =>
-                        {
-                            origins.TryAdd(quest, file);
-                            Document["tasks_by_id"].set(quest, told);
-                        }, (path, picture) => Pictures.Add(path, (picture, false, file, ["speedruns", name])));
+                        new Speedruns(texts, file).Write(name, race, Document["game_settings"].objectAt("speedrun_config").arrayAt("events"), AddOwnQuest, (path, picture) => Pictures.Add(path, (picture, false, file, ["speedruns", name])));
                     break;
                 case "deeds":
                     foreach (var (name, set) in content.members)
                     {
-                        Deeds.Write(name, set, (quest, told) =>
-                        {
-                            origins.TryAdd(quest, file);
-                            Document["tasks_by_id"].set(quest, told);
-                        }, (deed, picture) => Pictures.Add($"daily/{deed}", (picture, true, file, ["deeds", deed, "picture"])));
+                        Deeds.Write(name, set, AddOwnQuest, (deed, picture) => Pictures.Add($"daily/{deed}", (picture, true, file, ["deeds", deed, "picture"])));
                     }
                     break;
                 case "journeys": foreach (var (season, written) in content.members) Journeys.Write(season, written, Document["game_settings"], texts, file); break;
@@ -143,12 +119,15 @@ public sealed class Configuration
                 case "settings": Merge(Document["game_settings"], content, file); break;
                 case "wardrobe":
                     foreach (var (tab, pieces) in content.members)
-                        Clothes.Write(tab, pieces, Document["game_settings"].objectAt("new_farm").arrayAt("wardrobe"), (name, piece) => AddItem(name, piece, file));
+                        Clothes.Write(tab, pieces, Document["game_settings"].objectAt("new_farm").arrayAt("wardrobe"), AddOwnItem);
                     break;
                 case "models": Merge(Document["models_meta"], content, file); break;
                 default: Merge(Document, Json.obj((part, content)), file); break;
             }
         }
+
+        void AddOwnItem(string name, Json item) => AddItem(name, item, file);
+        void AddOwnQuest(string name, Json quest) => AddQuest(name, quest, file);
     }
 
     /// <summary>Objects grow together and lists grow longer, so that each feature keeps its own piece.</summary>
@@ -162,6 +141,12 @@ public sealed class Configuration
             else if (present.isArray && value.isArray) foreach (var item in value) present.add(item.clone());
             else faults.Add(new(file.Path, file.Line(key), $"Another file says something else about \"{key}\"."));
         }
+    }
+
+    void AddQuest(string name, Json written, ContentFile file)
+    {
+        if (!origins.TryAdd(name, file)) faults.Add(new(file.Path, file.Line(name), $"There is another quest called \"{name}\" in {origins[name].Path}."));
+        Document["tasks_by_id"].set(name, written);
     }
 
     void AddItem(string name, Json written, ContentFile file)

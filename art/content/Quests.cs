@@ -147,7 +147,11 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         from.remove(written);
     }
 
-    void Fault(string quest, string key, string message) => faults.Add(new(origins[quest].Path, origins[quest].Line("tasks", quest, key), message));
+    /// <summary>Something wrong with a quest, with the place where it is written.</summary>
+    public Fault At(string quest, string key, string message) =>
+        origins.TryGetValue(quest, out var file) ? new(file.Path, file.Line("tasks", quest, key), message) : new("resources/config", 0, message);
+
+    void Fault(string quest, string key, string message) => faults.Add(At(quest, key, message));
 
     static void Default(Json at, string key, Json value)
     {

@@ -32,7 +32,7 @@ sealed class Speedruns(Texts texts, ContentFile file)
         addPicture($"speedruns/{name}", written.getText("picture"));
         var race = Json.obj(("name", name), ("task_ids", ids), ("rewards", stages), ("duration", written["hours"]), ("show_in_locations", written.has("seen") ? written["seen"] : Json.array(Json.parse("0"))));
         foreach (string key in new[] { "panel_icon_name", "icon_window_name", "main_reward_icon_name" }) race.set(key, $"speedruns/{name}.png");
-        if (before != null) race.set("call", written["call"]["id"]).set("from", written["from"]).set("until", written["until"]).set("level", written["level"]);
+        if (written.has("call")) race.set("call", written["call"]["id"]).set("from", written["from"]).set("until", written["until"]).set("level", written["level"]);
         foreach (var (own, key) in new[] { ("title", "title_key"), ("header", "desc_header_key"), ("text", "desc_key") })
         {
             texts.Add($"{name}:{own}", written[own], file, "speedruns", name);

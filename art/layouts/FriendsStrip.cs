@@ -1,4 +1,5 @@
 using larkmoor.art.ui;
+using static larkmoor.art.layouts.Pieces;
 
 namespace larkmoor.art.layouts;
 
@@ -34,9 +35,6 @@ static class FriendsStrip
         block.Add(new() { Name = text, Style = TextStyle.World, Text = says, Y = 32, Width = 520, Height = 50, Wraps = true, Align = Align.Centre });
         Use(block, button, "button", 0, -34, ("size", 280), ("say", does));
     }
-
-    static Node Box(Node parent, string name, float x, float y, float width = 0, float height = 0, string? picture = null) =>
-        parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });
 
     static Node Use(Node parent, string name, string piece, float x, float y, params ReadOnlySpan<(string, Json)> wishes)
     {

@@ -1,4 +1,5 @@
 using larkmoor.art.ui;
+using static larkmoor.art.layouts.Pieces;
 
 namespace larkmoor.art.layouts;
 
@@ -93,7 +94,4 @@ static class OfferPieces
 
     static Node Add(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
         parent.Add(new() { Name = name, Picture = picture == "" ? null : picture, X = x, Y = y, Width = width, Height = height });
-
-    static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string say) =>
-        parent.Add(new() { Name = name, Style = style, Text = say, X = x, Y = y, Width = width, Height = MathF.Ceiling(style.Size * 1.4f), Align = Align.Centre });
 }

@@ -218,10 +218,10 @@ static class Pieces
     }
 
     /// <summary>A place for what the game puts there.</summary>
-    internal static Node Box(Node parent, string name, float x, float y, float width = 0, float height = 0) => parent.Add(new() { Name = name, X = x, Y = y, Width = width, Height = height });
-
-    internal static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) =>
+    internal static Node Box(Node parent, string name, float x, float y, float width = 0, float height = 0, string? picture = null) =>
         parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });
+
+    internal static Node Picture(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0) => Box(parent, name, x, y, width, height, picture);
 
     internal static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string say) =>
         parent.Add(new() { Name = name, Style = style, Text = say, X = x, Y = y, Width = width, Height = MathF.Ceiling(style.Size * 1.4f), Align = Align.Centre });

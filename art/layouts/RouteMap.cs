@@ -1,4 +1,5 @@
 using larkmoor.art.ui;
+using static larkmoor.art.layouts.Pieces;
 
 namespace larkmoor.art.layouts;
 
@@ -43,10 +44,4 @@ static class RouteMap
         var back = Box(timer, "TimerBackView", 0, -14, 146, 30, "plaque");
         Text(back, "TimerTextView", TextStyle.Number, 0, 0, 130, "27d 3h");
     }
-
-    static Node Box(Node parent, string name, float x, float y, float width = 0, float height = 0, string? picture = null) =>
-        parent.Add(new() { Name = name, Picture = picture, X = x, Y = y, Width = width, Height = height });
-
-    static Node Text(Node parent, string name, TextStyle style, float x, float y, float width, string say) =>
-        parent.Add(new() { Name = name, Style = style, Text = say, X = x, Y = y, Width = width, Height = MathF.Ceiling(style.Size * 1.4f), Align = Align.Centre });
 }

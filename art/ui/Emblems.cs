@@ -56,14 +56,7 @@ static class Emblems
         yield return new Icon("🌍").Asset("kelvarn/gui/unions/world_flag.png");
     }
 
-    static Asset Drawn(string name, Action<Brush> paint) => new($"kelvarn/gui/unions/{name}.png", () =>
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(2 * Size, 2 * Size));
-        surface.Canvas.Scale(2);
-        paint(new Brush(surface.Canvas));
-        using var image = surface.Snapshot();
-        return image.Encode(SKEncodedImageFormat.Webp, 92).ToArray();
-    });
+    static Asset Drawn(string name, Action<Brush> paint) => new($"kelvarn/gui/unions/{name}.png", () => Brush.Paint(Size, Size, 2, paint, 92));
 
     static void Frame(Brush brush, int number)
     {
@@ -96,7 +89,7 @@ static class Emblems
     static void Waves(Brush brush, SKColor colour)
     {
         for (int y = 20; y < Size; y += 34)
-            for (int x = -20; x < Size; x += 40) brush.Line(Arc(x + 20, y + (x / 40 % 2 == 0 ? 8 : 8), 20, -60, 120), 7, colour);
+            for (int x = -20; x < Size; x += 40) brush.Line(Arc(x + 20, y + 8, 20, -60, 120), 7, colour);
     }
 
     static void Dots(Brush brush, SKColor colour)

@@ -1,3 +1,6 @@
+using SkiaSharp;
+using FontBook = tamvik.FontBook;
+
 namespace larkmoor.art.ui;
 
 /// <summary>The fonts by the names that layouts and texts ask for. Three round families stand behind all of them.</summary>
@@ -25,6 +28,22 @@ public static class Fonts
 
     public static IEnumerable<Asset> Assets() =>
         All.Select(font => new Asset($"kelvarn/font/{font.File}", () => Read(font.Family, font.Weight)));
+
+    /// <summary>All of them, for whoever sets texts as the game does.</summary>
+    public static FontBook Book()
+    {
+        var book = new FontBook();
+        foreach (var font in All) book.Add(font.File, SKTypeface.FromStream(new MemoryStream(Read(font.Family, font.Weight))));
+        return book;
+    }
+
+    /// <summary>The font that a text has in some languages instead of that of its style. In Japanese, numbers keep theirs.</summary>
+    public static string? InPlace(string locale, string text) => locale switch
+    {
+        "ja_JP" when text.Any(char.IsLetter) => "KosugiMaru-Regular.ttf",
+        "ar_DZ" => "DiodrumArabic-Medium.ttf",
+        _ => null,
+    };
 
     public static byte[] Read(string file)
     {

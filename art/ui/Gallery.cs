@@ -63,6 +63,7 @@ static class Gallery
         void Speak(Node node)
         {
             if (node.Text != null && texts.has(node.Text)) node.Text = texts.getText(node.Text);
+            if (node is { Text: not null, Style: not null } && Fonts.InPlace(locale, node.Text) is { } font) node.Style = node.Style with { Font = font };
             foreach (var child in node.Children) Speak(child);
         }
     }
@@ -70,15 +71,12 @@ static class Gallery
     /// <summary>Every text style, in every script that the game speaks.</summary>
     static void SaveTexts(string file)
     {
-        (string Font, string Text)[] scripts =
-        [
-            ("", "Good morning! 1,250"), ("", "Größe: schöne Äpfel"), ("", "Доброе утро, сосед!"), ("KosugiMaru-Regular.ttf", "おはよう、農場へ"), ("DiodrumArabic-Medium.ttf", "صبح بخیر همسایه"),
-        ];
+        (string Locale, string Text)[] scripts = [("en_US", "Good morning! 1,250"), ("de_DE", "Größe: schöne Äpfel"), ("ru_RU", "Доброе утро, сосед!"), ("ja_JP", "おはよう、農場へ"), ("ar_DZ", "صبح بخیر همسایه")];
         using var surface = SKSurface.Create(new SKImageInfo(1800, TextStyle.All.Count * 64));
         surface.Canvas.Clear(Palette.Floor.Face);
         foreach (var (row, style) in TextStyle.All.Values.Index())
-            foreach (var (column, (font, text)) in scripts.Index())
-                Preview.Write(surface.Canvas, text, 20 + column * 356, row * 64 + 42, font == "" ? style : style with { Font = font });
+            foreach (var (column, (locale, text)) in scripts.Index())
+                Preview.Write(surface.Canvas, text, style with { Font = Fonts.InPlace(locale, text) ?? style.Font }, SKRect.Create(20 + column * 356, row * 64, 336, 64));
         using var sheet = surface.Snapshot();
         File.WriteAllBytes(file, sheet.Encode(SKEncodedImageFormat.Png, 100).ToArray());
     }

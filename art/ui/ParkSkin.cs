@@ -89,8 +89,6 @@ static class ParkSkin
         brush.Raised(Area(0, 0, 80, 80), 22, tone, 5, 1.5f);
     });
 
-    static SKPath Together(params IEnumerable<SKPath> parts) => parts.Aggregate((all, part) => all.Op(part, SKPathOp.Union));
-
     /// <summary>Short ones, and all of one length also where the picture is stretched: between the corners it is a line.</summary>
     static void Stitch(Brush brush, SKRect box, float radius, SKColor? thread = null) => brush.Line(Box(box, radius), 2, thread ?? White.Fade(.5f));
 }

@@ -1,5 +1,5 @@
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
+using Typesetter = tamvik.Typesetter;
 
 namespace larkmoor.art.ui;
 
@@ -7,10 +7,10 @@ namespace larkmoor.art.ui;
 public sealed class Preview(IEnumerable<Picture> pictures)
 {
     private const int Width = 1280, Height = 720;
+    private static readonly Lazy<Typesetter> typesetter = new(() => new(Fonts.Book()));
 
     private readonly Dictionary<string, (Picture Picture, Lazy<SKImage> Image)> pictures =
         pictures.ToDictionary(picture => picture.Name, picture => (picture, new Lazy<SKImage>(picture.Draw)));
-    private readonly Dictionary<string, SKTypeface> fonts = [];
 
     public void Save(Node root, string file)
     {
@@ -79,64 +79,40 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         return builder.Detach();
     }
 
-    private void DrawText(SKCanvas canvas, Node node, TextStyle style)
+    private static void DrawText(SKCanvas canvas, Node node, TextStyle style)
     {
-        using var font = new SKFont(Font(style.Font), style.Size) { Subpixel = true, Hinting = SKFontHinting.None };
-        var lines = Wrap(node, font);
-        var widest = lines.Max(line => font.MeasureText(line)) + 2 * style.Outline;
-        if (widest > node.Width) font.Size *= node.Width / widest;
-        if (font.Size < TextStyle.Smallest) Console.WriteLine($"\"{node.Text}\" needs {widest:0} units but has {node.Width:0}");
+        var size = Write(canvas, node.Text!, style, SKRect.Create(-node.Width / 2, -node.Height / 2, node.Width, node.Height), node.Align, node.Wraps);
+        if (size.X > node.Width + 1 || (node.Height > 0 && size.Y > node.Height + 1))
+            Console.WriteLine($"\"{node.Text}\" needs {size.X:0} x {size.Y:0} units but has {node.Width:0} x {node.Height:0}");
+    }
 
-        var leading = font.Size * 1.3f;
-        var y = node.Align == Align.TopLeft ? font.Size - node.Height / 2 : font.Metrics.CapHeight / 2 - (lines.Count - 1) * leading / 2;
-        foreach (var line in lines)
+    /// <summary>Writes a text as the game does, smaller where it has to be. Gives the size that it has then.</summary>
+    /// <param name="room">Where it has no width or height the text takes what it needs.</param>
+    public static Vector2 Write(SKCanvas canvas, string text, TextStyle style, SKRect room, Align align = Align.Left, bool wraps = false)
+    {
+        var set = typesetter.Value.Set(text, new()
         {
-            var free = node.Width - font.MeasureText(line);
-            var x = -node.Width / 2 + free * ((int)node.Align % 3) / 2f;
-            DrawLine(canvas, line, x, y, font, style);
-            y += leading;
-        }
-    }
+            Font = style.Font, Size = style.Size, SmallestSize = TextStyle.Smallest, Wrap = wraps, Align = new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f),
+        }, new(room.Width, room.Height));
 
-    /// <summary>One line in a style, its baseline at y.</summary>
-    public static void Write(SKCanvas canvas, string line, float x, float y, TextStyle style)
-    {
-        using var font = new SKFont(SKTypeface.FromStream(new MemoryStream(Fonts.Read(style.Font))), style.Size) { Subpixel = true };
-        DrawLine(canvas, line, x, y, font, style);
-    }
-
-    private static void DrawLine(SKCanvas canvas, string line, float x, float y, SKFont font, TextStyle style)
-    {
-        using var paint = new SKPaint { IsAntialias = true, Color = style.OutlineColour, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint { IsAntialias = true, Color = style.OutlineColour, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * style.Outline, StrokeJoin = SKStrokeJoin.Round };
+        canvas.Save();
+        canvas.Translate(room.Left, room.Top);
+        canvas.Scale(set.Scale);
         if (style.Outline > 0)
         {
-            paint.Style = SKPaintStyle.Stroke;
-            paint.StrokeWidth = 2 * style.Outline;
-            canvas.DrawShapedText(line, x, y + style.Drop, SKTextAlign.Left, font, paint);
-            canvas.DrawShapedText(line, x, y, SKTextAlign.Left, font, paint);
-            paint.Style = SKPaintStyle.Fill;
+            Draw(style.Drop);
+            Draw(0);
         }
-        paint.Color = style.Colour;
-        canvas.DrawShapedText(line, x, y, SKTextAlign.Left, font, paint);
-    }
+        (paint.Style, paint.Color) = (SKPaintStyle.Fill, style.Colour);
+        Draw(0);
+        canvas.Restore();
+        return set.Size;
 
-    private SKTypeface Font(string name)
-    {
-        if (!fonts.TryGetValue(name, out var font)) fonts[name] = font = SKTypeface.FromStream(new MemoryStream(Fonts.Read(name)));
-        return font;
-    }
-
-    /// <summary>Only some labels have room for more than one line.</summary>
-    private static List<string> Wrap(Node node, SKFont font)
-    {
-        if (!node.Wraps) return [node.Text!];
-        List<string> lines = [""];
-        foreach (var word in node.Text!.Split(' '))
+        void Draw(float drop)
         {
-            var longer = (lines[^1] + " " + word).Trim();
-            if (lines[^1] == "" || font.MeasureText(longer) <= node.Width) lines[^1] = longer;
-            else lines.Add(word);
+            foreach (var line in set.Lines)
+                foreach (var run in line.Runs) canvas.DrawText(run.Letters, line.X, line.Baseline + drop, paint);
         }
-        return lines;
     }
 }

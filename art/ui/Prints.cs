@@ -17,8 +17,6 @@ static class Prints
 
     static Picture Print(string name, float width, float height, Func<SKPath> shape) => new(name, width, height, 0, brush => brush.Fill(shape(), top, foot));
 
-    static SKPath Together(params IEnumerable<SKPath> parts) => parts.Aggregate((all, part) => all.Op(part, SKPathOp.Union));
-
     static SKPath Without(SKPath shape, params IEnumerable<SKPath> holes) => shape.Op(Together(holes), SKPathOp.Difference);
 
     /// <summary>Panes with a cross between them.</summary>

@@ -33,8 +33,6 @@ static class SeasonTrims
         ("lv", "Siltums aukstām dienām", "Tahoma-Bold-Ex.otf"), ("ja", "寒い日のぬくもり", "KosugiMaru-Regular.ttf"),
     ];
 
-    static SKPath Together(params IEnumerable<SKPath> parts) => parts.Aggregate((all, part) => all.Op(part, SKPathOp.Union));
-
     static void Solid(Brush brush, SKPath shape, Tone tone, float edge = 3)
     {
         brush.Shadow(shape, 2, 2);

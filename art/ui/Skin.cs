@@ -447,7 +447,6 @@ public static class Skin
     private static Picture Dot(string name, Tone tone) => new(name, 18, 18, 0, brush =>
         brush.Sunken(Area(0, 0, 18, 18), 9, tone));
 
-    /// <summary>A broad stroke of light paint, to set a button off from the farm.</summary>
     /// <summary>Lifts a button off the farm. Its own middle lies a little to the left of the picture's, and higher.</summary>
     private static Picture BrushStroke() => new("brush_stroke", 290, 108, 0, brush =>
     {

@@ -74,10 +74,13 @@ public class ConfigurationTests
         Named("bring_boots")["require"] = Json.array([Named("note_on_table")["id"]], id => Json.obj(("type", "task"), ("action", "completed"), ("count", id.clone())));
         Named("ted_well")["qname"] = "the_silent_quest";
         Named("first_bed")["goal"][0].set("type", "event").set("action", "order_complete").set("order", "wheat:2,well:1");
-        var found = Checker.Find(content, [.. Makers.Assets(content)]).Select(fault => fault.Message).ToList();
+        Named("forty_trees")["goal"][0].set("type", "event").set("action", "order_complete").set("order", "well:1");
+        var faults = Checker.Find(content, [.. Makers.Assets(content)]);
+        var found = faults.Select(fault => fault.Message).ToList();
         Assert.Contains("The quest \"bring_boots\" comes after itself, or after one that there isn't.", found);
         Assert.Contains("The quest \"the_silent_quest\" needs a \"done\".", found);
         Assert.Contains("Goal 0 of \"first_bed\" asks for an order of \"well\", which has no price there.", found);
+        Assert.Contains(faults, fault => fault is { File: "resources/config/islands/lost_island.json", Line: > 1 } && fault.Message.Contains("\"forty_trees\""));
     }
 
     [Fact]
@@ -90,6 +93,19 @@ public class ConfigurationTests
               "second_bed": { "id": 7 } } }
             """);
         Assert.Equal(("file1.json", 2, "The quest \"second_bed\" has the same id as \"first_bed\" in file0.json."), Assert.Single(faults.Select(fault => (fault.File, fault.Line, fault.Message))));
+    }
+
+    /// <summary>The later one would take the place of the first without a word.</summary>
+    [Fact]
+    public void Two_quests_with_one_name_are_named_with_file_and_line()
+    {
+        Read(
+            """{ "tasks": { "first_bed": { "id": 7 } } }""",
+            """
+            { "campaigns": { "fair": { "steps": {
+              "first_bed": { "id": 8 } } } } }
+            """);
+        Assert.Contains(("file1.json", 2, "There is another quest called \"first_bed\" in file0.json."), faults.Select(fault => (fault.File, fault.Line, fault.Message)));
     }
 
     /// <summary>Each would leave the game without a word about it: as an object that does nothing, an empty bubble, a default.</summary>
@@ -119,6 +135,7 @@ public class ConfigurationTests
         items["well"]["objectStates"] = Json.parse("""[{ "drop": { "pick": [{ "items": [{ "snack_cookie": {}, "deeds_list": { "min_quantity": -1 } }] }] } }]""");
         items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
         items["vip_exp"]["itemType"] = "inventory";
+        items["mill"]["customizeSkins"][1]["model_name"] = "mill_mushrom";
         items["well"]["shoppableTimeEnd"] = "2031-05-01T12:00:00";
         items["bakery"].set("superClass", "lighthouse_factory").remove("productsInCraft"); // with it the server would know a workshop
         content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
@@ -144,6 +161,7 @@ public class ConfigurationTests
             "A film is offered for \"doubles_complete_level\", and \"view_rewards\" doesn't say what it pays.",
             "A film is offered for \"bubble_game_step_back\", and \"view_rewards\" doesn't say what it pays.",
             "The shoppableTimeEnd of \"well\" needs a zone: \"2031-05-01T12:00:00Z\".",
+            "There is no model \"mill_mushrom\" for a look of \"mill\".",
         ];
         Assert.Equal("", string.Join("\n", expected.Where(fault => !found.Contains(fault))));
     }

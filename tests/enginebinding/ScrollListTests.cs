@@ -64,6 +64,31 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal(10000, list.itemsQuantity);
     }
 
+    /// <summary>Also when the list was filled while only a few were to be seen, as after something was bought there.</summary>
+    [Fact]
+    public void TheArrowsLeadThroughWhatASearchLeaves()
+    {
+        IZephObject left = GameContext.gameObjectProvider.createUIEmpty("Left"), right = GameContext.gameObjectProvider.createUIEmpty("Right"), back = GameContext.gameObjectProvider.createUIEmpty("Back");
+        var list = List();
+        list.attachArrows(left, right);
+        list.attachArrowsBackgrounds(null, back);
+        list.onScrollAtStringFilterCallback += (text, good) => ((string)good!).EndsWith(text);
+        list.reloadPanelData(goods);
+        string lead() => $"{(left.active ? "<" : "")}{(right.active ? ">" : "")}{(back.active ? "." : "")}";
+        Assert.Equal(">.", lead());
+        list.scrollAtDataIndex(400);
+        Assert.Equal("<>.", lead());
+        list.setFilter("999");
+        Assert.Equal("", lead());
+        list.reloadPanelData([.. goods]);
+        Assert.Equal("", lead());
+        list.setFilter("99");
+        Assert.Equal(">.", lead());
+        list.setFilter("999");
+        list.resetFilter();
+        Assert.Equal(">.", lead());
+    }
+
     [Fact]
     public void TheListOfSomethingElseBeginsAtItsStartWithNothingSelected()
     {

@@ -34,7 +34,13 @@ public sealed class BalanceTests(ITestOutputHelper output)
 
     private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
 
+    /// <summary>Several tests ask how they fared. The first ones live on until they have finished what was asked of them.</summary>
+    private static readonly Lazy<Lives> _lives = new(live);
+
     private readonly List<string> _complaints = [];
+
+    /// <param name="Diaries">Of <see cref="PLAYERS"/>, and then of <see cref="BEGINNERS"/>.</param>
+    private sealed record Lives(List<LevelDiary>[] Diaries, HashSet<string> Met, HashSet<string> Finished);
 
     private void expect(bool holds, string otherwise)
     {
@@ -42,8 +48,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             _complaints.Add(otherwise);
     }
 
-    [Fact]
-    public void NoLevelIsDull()
+    private static Lives live()
     {
         var diaries = new List<LevelDiary>[PLAYERS + BEGINNERS];
         var (met, finished) = (new HashSet<string>(), new HashSet<string>());
@@ -64,6 +69,13 @@ public sealed class BalanceTests(ITestOutputHelper output)
                 finished.UnionWith(player.Finished);
             }
         });
+        return new(diaries, met, finished);
+    }
+
+    [Fact]
+    public void NoLevelIsDull()
+    {
+        var (diaries, met, finished) = _lives.Value;
         foreach (var life in diaries.Take(PLAYERS))
             output.WriteLine($"{LevelDiary.Head}\n{string.Join('\n', life)}\nopen in the end: {life[^1].Waiting}");
         foreach (var level in diaries.SelectMany(life => life).Where(level => level.Level <= LEVELS).GroupBy(level => level.Level).OrderBy(level => level.Key))
@@ -216,12 +228,11 @@ public sealed class BalanceTests(ITestOutputHelper output)
     [Fact]
     public void TheStoryLastsForWeeks()
     {
-        using var player = new SensiblePlayer(_content);
         int visits = 0;
-        while (player.Level < LEVELS)
+        foreach (var level in _lives.Value.Diaries[0].Where(level => level.Level <= LEVELS))
         {
-            visits += player.PlayOneLevel().Sessions;
-            output.WriteLine($"level {player.Level} on day {1 + visits / VISITS_A_DAY}");
+            visits += level.Sessions;
+            output.WriteLine($"level {level.Level} on day {1 + visits / VISITS_A_DAY}");
         }
         Assert.InRange(visits / VISITS_A_DAY, 13, 6 * 7);
     }

@@ -155,18 +155,20 @@ public sealed class LetterTests : IDisposable
     [Fact]
     public async Task NobodyKnocksForEverWhereNothingOpens()
     {
-        _store.Dispose();
-        using (var file = new SqliteConnection($"Data Source={Path.Combine(_folder, "farms.db")};Pooling=False"))
-        {
-            file.Open();
-            using var spoil = file.CreateCommand();
-            spoil.CommandText = $"UPDATE parts SET value = 'mice' WHERE farm = {_bob}";
-            Assert.NotEqual(0, spoil.ExecuteNonQuery());
-        }
-        start();
+        spoil($"UPDATE parts SET value = 'mice' WHERE farm = {_bob}");
         play(_ann, "give", ("to", _bob), ("what", "hat"));
         await _farms.Delivered().WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken);
         Assert.Equal([_bob], _store.Receivers(_farms.Now));
+    }
+
+    [Fact]
+    public async Task ASpoiltLetterKeepsNoOtherWaiting()
+    {
+        spoil($"INSERT INTO letters (sender, receiver, kind, content, due, asks, answers) VALUES ({_ann}, {_bob}, 'gift', 'mice', 0, 0, 0)");
+        play(_ann, "give", ("to", _bob), ("what", "hat"));
+        await _farms.Delivered().WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken);
+        Assert.Empty(_store.Receivers(_farms.Now));
+        Assert.Equal("""{"hat":"$"}""".Replace("$", _ann), _farms.Work(_bob, turn => turn.Farm.Part("gifts").toText()));
     }
 
     [Fact]
@@ -185,6 +187,19 @@ public sealed class LetterTests : IDisposable
     {
         _store = new(Path.Combine(_folder, "farms.db"));
         _farms = new(_store, new Content(Json.obj()), exampleBook(), "salt", _clock);
+    }
+
+    private void spoil(string damage)
+    {
+        _store.Dispose();
+        using (var file = new SqliteConnection($"Data Source={Path.Combine(_folder, "farms.db")};Pooling=False"))
+        {
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = damage;
+            Assert.NotEqual(0, command.ExecuteNonQuery());
+        }
+        start();
     }
 
     private long coinsOf(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("coins"));

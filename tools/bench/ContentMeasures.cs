@@ -17,24 +17,16 @@ public static class ContentMeasures
     const int Items = 5000, Files = 1000;
 
     /// <summary>From the copy on the disk to a record that can be read, with the game's own items over and over.</summary>
-    public static double ConfigLoadMs()
+    public static double ConfigLoadMs() => Measure.InFolder(folder =>
     {
-        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-        try
+        using (new GameRoot().enter())
         {
-            using (new GameRoot().enter())
-            {
-                GameContext.framesListener = new Frames();
-                using var storage = new TamvikLocalStorageProvider(folder);
-                storage.configData = ManyItems();
-            }
-            return Measure.Median(9, () => Measure.Milliseconds(() => Load(folder)));
+            GameContext.framesListener = new Frames();
+            using var storage = new TamvikLocalStorageProvider(folder);
+            storage.configData = ManyItems();
         }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-    }
+        return Measure.Median(9, () => Measure.Milliseconds(() => Load(folder)));
+    });
 
     /// <summary>A thousand texts out of the package, from the request to the last answer.</summary>
     public static double Resource1000Ms()

@@ -8,49 +8,37 @@ using engine.core.utils;
 using engine.core.xml;
 using larkmoor.desktop;
 using larkmoor.managers.location;
-using larkmoor.server;
-using Silk.NET.OpenGL;
 using tamvik;
 
 namespace larkmoor.bench;
 
 /// <summary>The real program on its real farm, and on one of twelve times the size.</summary>
-public sealed class FarmMeasures : IDisposable
+public sealed class FarmMeasures : MeasuredFarm
 {
     const int Few = 600, Many = 5000, Wide = 300, Frames = 40, Measuring = 90;
 
     /// <summary>Steps of the zoom: near, as one usually looks, and far.</summary>
     static readonly int[] heights = [1, 2, 4];
 
-    readonly string home = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-    readonly GameServer server;
-    readonly App app = new(new Window("Measuring", 1280, 720) { WaitsForScreen = false });
-    readonly FarmScene farm;
-    readonly GL gl;
-
     public FarmMeasures()
     {
-        gl = app.Graphics.Gl!;
-        server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
-        farm = new(app, desktop.Game.Assets(), home, server.Address, static _ => { }, static () => { });
-        Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
-        Small.LoadMs = Measure.Milliseconds(() => Until(() => farm.HasFarm));
-        WindowFirstFrames = WindowsMeasure.FirstFrames(app);
+        Small.LoadMs = LoadMs;
+        WindowFirstFrames = WindowsMeasure.FirstFrames(App);
         Take(Small);
         Large.LoadMs = Measure.Milliseconds(() =>
         {
             Lay(Many);
-            Until(() => farm.HasFarm);
+            Until(() => Farm.HasFarm);
         });
         Take(Large);
         SpreadFrameRatio = new SpreadMeasure(WholeFrame).Ratio();
         QuestCheckUs = QuestMeasure.CheckUs();
         Lay(Few); // what these leave to do would slow down the frames after them
-        Until(() => farm.HasFarm);
-        Shop = new(app);
+        Until(() => Farm.HasFarm);
+        Shop = new(App);
         Shop.Take();
         SwipeRatio = new SwipeMeasure(WholeFrame, Point).Ratio();
-        BubblesMs = new BubbleMeasure(() => farm.Move(1 / 60f)).Milliseconds();
+        BubblesMs = new BubbleMeasure(() => Farm.Move(1 / 60f)).Milliseconds();
     }
 
     public Figures Small { get; } = new();
@@ -61,13 +49,6 @@ public sealed class FarmMeasures : IDisposable
     public double WindowFirstFrames { get; }
     public double BubblesMs { get; }
     public ShopMeasure Shop { get; }
-
-    public void Dispose()
-    {
-        app.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-        Directory.Delete(home, recursive: true);
-    }
 
     /// <summary>Of one farm, the worst of all heights.</summary>
     public sealed class Figures
@@ -81,39 +62,26 @@ public sealed class FarmMeasures : IDisposable
         foreach (int height in heights)
         {
             camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(28, 0, 20)), 0, helpZoomIndex: height);
-            for (int i = 0; i < 30; i++) app.Step();
+            for (int i = 0; i < 30; i++) App.Step();
             figures.FrameMs = Math.Max(figures.FrameMs, Measure.Median(Frames, () => Measure.Milliseconds(WholeFrame)));
-            app.Graphics.Record = [];
-            app.Step();
-            var straight = new StraightFrame(app.Graphics, app.Graphics.Record);
-            app.Graphics.Record = null;
+            App.Graphics.Record = [];
+            App.Step();
+            var straight = new StraightFrame(App.Graphics, App.Graphics.Record);
+            App.Graphics.Record = null;
             figures.Ratio = Math.Max(figures.Ratio, Measure.Ratio(Frames, WholeFrame, () =>
             {
                 straight.Draw();
-                gl.Finish();
+                App.Graphics.Gl!.Finish();
             }));
         }
         GC.Collect();
         figures.MemoryMb = Environment.WorkingSet / 1024.0 / 1024;
     }
 
-    /// <summary>All but the handing over to the screen, which costs any program the same.</summary>
-    void WholeFrame()
-    {
-        farm.Move(1 / 60f);
-        farm.Draw();
-        gl.Finish();
-    }
-
     void Point(int x, int y)
     {
-        app.Input.Add(new(InputKind.PointerMove) { Position = new(x, y) });
-        app.Step();
-    }
-
-    void Until(Func<bool> isSo)
-    {
-        while (!isSo()) app.Step();
+        App.Input.Add(new(InputKind.PointerMove) { Position = new(x, y) });
+        App.Step();
     }
 
     /// <summary>The starting farm over and over on a larger map, so that it lies as close everywhere.</summary>

@@ -22,32 +22,10 @@ public sealed class ManyFarms
     /// <summary>From sending to answer, for the quiet ones: 99 of 100 are quicker.</summary>
     public double QuietMs { get; }
 
-    public ManyFarms()
-    {
-        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-        try
-        {
-            (PerSecond, PerCoreSecond, QuietMs) = Play(folder).GetAwaiter().GetResult();
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-    }
+    public ManyFarms() => (PerSecond, PerCoreSecond, QuietMs) = Measure.InFolder(folder => Play(folder).GetAwaiter().GetResult());
 
     /// <summary>Players who save every five seconds, as people at play do: the milliseconds in which 99 of 100 have their answer, and the megabytes that one needs.</summary>
-    public static (double Ms, double Megabytes) AtEase(int count)
-    {
-        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-        try
-        {
-            return PlayAtEase(folder, count).GetAwaiter().GetResult();
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-    }
+    public static (double Ms, double Megabytes) AtEase(int count) => Measure.InFolder(folder => PlayAtEase(folder, count).GetAwaiter().GetResult());
 
     static async Task<(double, double)> PlayAtEase(string folder, int count)
     {

@@ -24,19 +24,7 @@ public sealed class ManyTalkers
     /// <summary>What a farm waits meanwhile for the answer to what it saves, 99 times of 100.</summary>
     public double SaveMs { get; }
 
-    public ManyTalkers()
-    {
-        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-        try
-        {
-            Talk(folder).GetAwaiter().GetResult();
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-        (WayMs, SaveMs) = (Late(ways), Late(saves));
-    }
+    public ManyTalkers() => (WayMs, SaveMs) = Measure.InFolder(folder => Talk(folder).GetAwaiter().GetResult());
 
     static double Late(List<double> times)
     {
@@ -44,7 +32,7 @@ public sealed class ManyTalkers
         return times[times.Count * 99 / 100];
     }
 
-    async Task Talk(string folder)
+    async Task<(double, double)> Talk(string folder)
     {
         await using var server = await GameServer.Start(new ServerSettings { DataFolder = folder, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") });
         server.Chat.HasSmallTalk = false;
@@ -88,6 +76,7 @@ public sealed class ManyTalkers
         await Task.Delay(1000);
         if (heard < Guests / Attentive * PerSecond * Seconds * 0.9) throw new InvalidOperationException($"Only {heard} messages have arrived.");
         foreach (var line in lines) line.Dispose();
+        return (Late(ways), Late(saves));
     }
 
     static async Task<Json> LogIn(HttpClient client, string name)

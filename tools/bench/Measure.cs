@@ -14,6 +14,20 @@ public sealed record Measure(string Name, string Unit, Func<double> Take)
         return results[runs / 2];
     }
 
+    /// <summary>The work has a folder of its own, which is gone afterwards.</summary>
+    public static T InFolder<T>(Func<string, T> work)
+    {
+        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
+        try
+        {
+            return work(folder);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     public static double Milliseconds(Action work)
     {
         long start = Stopwatch.GetTimestamp();

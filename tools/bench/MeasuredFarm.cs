@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using engine.core;
 using larkmoor.desktop;
 using larkmoor.server;
 using Silk.NET.OpenGL;
@@ -17,12 +18,21 @@ public abstract class MeasuredFarm : IDisposable
         gl = App.Graphics.Gl!;
         Server = GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") }).Result;
         Farm = new(App, desktop.Game.Assets(), home, Server.Address, static _ => { }, static () => { });
-        while (!Farm.HasFarm) App.Step();
+        Until(() => GameContext.gameManager?.locationManager?.inUndefinedLocation == false);
+        LoadMs = Measure.Milliseconds(() => Until(() => Farm.HasFarm));
     }
 
     protected App App { get; } = new(new Window("Measuring", 1280, 720) { WaitsForScreen = false });
     protected GameServer Server { get; }
     protected FarmScene Farm { get; }
+
+    /// <summary>From the server's answer to the farm on the screen.</summary>
+    protected double LoadMs { get; }
+
+    protected void Until(Func<bool> isSo)
+    {
+        while (!isSo()) App.Step();
+    }
 
     /// <summary>All but the handing over to the screen, which costs any program the same.</summary>
     protected void WholeFrame()

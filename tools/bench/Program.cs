@@ -97,4 +97,5 @@ foreach (var measure in chosen.SelectMany(group => group))
 if (scene.IsValueCreated) scene.Value.Dispose();
 if (farm.IsValueCreated) farm.Value.Dispose();
 if (puzzles.IsValueCreated) puzzles.Value.Dispose();
+if (trip.IsValueCreated) trip.Value.Dispose();
 return 0;

@@ -13,18 +13,7 @@ public static class ServerMeasures
     const string Thing = "flower_pot_1";
 
     /// <summary>Milliseconds for one batch of a hundred commands, from sending to answer.</summary>
-    public static double Batch100Ms()
-    {
-        string folder = Directory.CreateTempSubdirectory("larkmoor-bench-").FullName;
-        try
-        {
-            return Play(folder).GetAwaiter().GetResult();
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-    }
+    public static double Batch100Ms() => Measure.InFolder(folder => Play(folder).GetAwaiter().GetResult());
 
     public static double CommandsPerSecond() => Commands * 1000 / Batch100Ms();
 

@@ -10,19 +10,11 @@ public static class StartMeasure
     /// <summary>What the program writes when the farm can be seen.</summary>
     const string Ready = "hiding splash";
 
-    public static double StartMs()
+    public static double StartMs() => Measure.InFolder(home =>
     {
-        string home = Directory.CreateTempSubdirectory("larkmoor-start-").FullName;
-        try
-        {
-            Start(home); // the first start of all has to fetch and lay out everything
-            return Measure.Median(Runs, () => Start(home));
-        }
-        finally
-        {
-            Directory.Delete(home, recursive: true);
-        }
-    }
+        Start(home); // the first start of all has to fetch and lay out everything
+        return Measure.Median(Runs, () => Start(home));
+    });
 
     static double Start(string home)
     {

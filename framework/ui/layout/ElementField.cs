@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using engine.core.ui.controls.parts;
 
@@ -36,12 +37,14 @@ public sealed class ElementField
     public bool isPart => kind.IsSubclassOf(typeof(WindowPart)) || isControl;
     private bool isControl => kind.IsSubclassOf(typeof(ElementControl));
 
+    /// <summary>Classes stay the same for all games that a program plays.</summary>
+    private static readonly ConcurrentDictionary<Type, IReadOnlyList<ElementField>> _known = [];
+
     /// <summary>The fields of a class and of those that it derives from.</summary>
-    public static IReadOnlyList<ElementField> of(Type type)
+    public static IReadOnlyList<ElementField> of(Type type) => _known.GetOrAdd(type, find);
+
+    private static List<ElementField> find(Type type)
     {
-        var known = GameRoot.single<Known>().fields;
-        if (known.TryGetValue(type, out var fields))
-            return fields;
         List<ElementField> found = [];
         NullabilityInfoContext nullability = new();
         var renamed = type.GetCustomAttribute<ElementNamesAttribute>(false)?.names;
@@ -53,15 +56,15 @@ public sealed class ElementField
                     found.Add(new ElementField(field, attribute, nullability.Create(field).ReadState == NullabilityState.Nullable, renamed));
             }
         }
-        return known[type] = found;
+        return found;
     }
 
     /// <summary>Fills the fields of an owner from its view.</summary>
     public static void fill(object owner, IZephObject view)
     {
-        var known = GameRoot.single<Known>();
-        var names = known.namesForNext; // those of the parts within are their own
-        known.namesForNext = null;
+        var next = GameRoot.single<NextPart>();
+        var names = next.names; // those of the parts within are their own
+        next.names = null;
         foreach (var field in of(owner.GetType()))
             field._field.SetValue(owner, field.find(owner, view, names));
     }
@@ -83,7 +86,7 @@ public sealed class ElementField
             element = element?.findChildByName(name);
         if (isControl && element != null)
         {
-            GameRoot.single<Known>().namesForNext = names;
+            GameRoot.single<NextPart>().names = names;
             return Activator.CreateInstance(kind, element);
         }
         if (isPart && element != null)
@@ -93,11 +96,9 @@ public sealed class ElementField
         return kind.IsInstanceOfType(element) ? element : null;
     }
 
-    private sealed class Known
+    /// <summary>A part fills itself while it is made, and can't be told before.</summary>
+    private sealed class NextPart
     {
-        public readonly Dictionary<Type, IReadOnlyList<ElementField>> fields = [];
-
-        /// <summary>A part fills itself while it is made, and can't be told before.</summary>
-        public IReadOnlyDictionary<string, string>? namesForNext;
+        public IReadOnlyDictionary<string, string>? names;
     }
 }

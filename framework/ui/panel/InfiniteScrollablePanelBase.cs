@@ -182,11 +182,7 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
 
     // ---- the list ----
 
-    public override void reloadPanelData(IReadOnlyList<object?> items, object? of = null)
-    {
-        base.reloadPanelData(filledUp(items), of);
-        recreateArrows();
-    }
+    public override void reloadPanelData(IReadOnlyList<object?> items, object? of = null) => base.reloadPanelData(filledUp(items), of);
 
     /// <summary>The window's own list stays as it is.</summary>
     private IReadOnlyList<object?> filledUp(IReadOnlyList<object?> items)
@@ -199,7 +195,12 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
         return wanted == count ? items : [.. items, .. Enumerable.Repeat(defaultData, wanted - count)];
     }
 
-    protected override void bind(int count) => _scrollView.initData(count);
+    /// <summary>A search leaves other pages to turn, too.</summary>
+    protected override void bind(int count)
+    {
+        _scrollView.initData(count);
+        recreateArrows();
+    }
 
     protected override GameItemIconBase createItem()
     {

@@ -32,7 +32,7 @@ public class ListOrEmpty(IZephObject view) : ElementControl(view)
         if (PageDots != null)
             panel.attachPaginator(new Paginator(PageDots, typeof(PaginatorIcon), panel, tableSize.itemsPerTable, MOST_DOTS, showSinglePageIcon: false));
         if (TextSearch != null)
-            panel.applySearchMovie(new TextInput(TextSearch, Placeholder, ButtonClear));
+            panel.applySearchMovie(new TextInput(TextSearch, Placeholder, ButtonClear), () => panel.resetPage());
     }
 
     public void show(IReadOnlyList<object?> items)

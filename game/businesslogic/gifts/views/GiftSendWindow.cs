@@ -52,8 +52,8 @@ public sealed class GiftSendWindow : SendingWindow
     {
         base.initBeforeShow();
         giftedItem = parameters?.GetValueOrDefault("giftedItem") as ItemMeta ?? giftedItem;
-        searchUser(); // first, or the arrows would be those of the last search
         showFriends(getFriends(), giftedItem);
+        searchUser();
         giftedItemName.text = giftedItem.description ?? "";
         giftedItemAnchor.show(giftedItem);
         sendQuantity = 0;

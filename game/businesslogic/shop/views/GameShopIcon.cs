@@ -73,7 +73,7 @@ public class GameShopIcon : GameItemIconBase
     public override string resourceClass => "GameShopIcon";
     public override int? itemID => _shopItem?.id;
     protected override PictureSlot picture => ImageAnchor;
-    protected override float helpArrowReach => 80;
+    protected override float helpArrowReach => 96;
 
     protected override void initResourcesIcon()
     {
