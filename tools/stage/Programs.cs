@@ -6,7 +6,7 @@ namespace larkmoor.stage;
 public sealed class Programs : IDisposable
 {
     /// <summary>Then what is left of the earlier games may have become much.</summary>
-    const int MostGames = 40;
+    const int MostGames = 100;
 
     readonly ConcurrentBag<GameProgram> waiting = [];
 
