@@ -5,7 +5,7 @@ namespace larkmoor.tests;
 /// <summary>The islands as they are written: whoever comes ashore can do all that is asked of him there.</summary>
 public sealed class IslandTests(ITestOutputHelper output)
 {
-    private static readonly Content content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content content = Content.Share(TriedContent.Own);
 
     public static TheoryData<int> Islands => [.. IslandLand.all.Where(island => content.Settings["lands"].has($"{island.id}")).Select(island => island.id)];
 
