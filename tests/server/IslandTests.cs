@@ -32,6 +32,11 @@ public sealed class IslandTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>The game moves only what a model's description names.</summary>
+    [Fact]
+    public void BirdsAndBoatsMoveOnEveryLand() =>
+        Assert.All(IslandLand.all.Select(island => island.name).Append("home"), name => Assert.True(content.Document["models_meta"][$"{name}_location"]["animations"].has("idle"), name));
+
     /// <summary>What stands around the place of arrival has no gap, also along the shore: otherwise the fog would run out through it.</summary>
     [Theory]
     [MemberData(nameof(Islands))]
