@@ -10,7 +10,7 @@ public sealed class DailyTests : IDisposable
     private const double DAY = 24 * 60 * 60;
 
     /// <summary>With items of its own, since some tests change them.</summary>
-    private static readonly Json _document = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")).Document;
+    private static readonly Json _document = Content.Share(TriedContent.Own).Document;
 
     private readonly Content _content = new(_document);
 
