@@ -26,7 +26,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     readonly Renderer renderer;
     readonly PointerState pointer;
     readonly LarkmoorLoader loader;
-    float time;
+    double time;
     long drawnAt;
     bool isSure, hasBegun;
 

@@ -55,6 +55,8 @@ public sealed class Configuration
         Quests = new(Items, texts, origins, faults);
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
         Deeds.Grow(Document["tasks_by_id"], (larger, deed) => origins.TryAdd(larger, origins[deed]));
+        Presents.Grow(Document["game_settings"]);
+        Errands.Grow(Document["tasks_by_id"], Document["game_settings"]["errands"]["quests"], (dearer, errand) => origins.TryAdd(dearer, origins[errand]));
         seasons?.Remark();
         Quests.PutInFront(Document["tasks_by_id"], story);
         AddIndexes();

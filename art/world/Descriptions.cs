@@ -87,9 +87,10 @@ static class Descriptions
         (string Path, Func<Shapes> Make)[] models = [.. World.Models().Where(model => !model.Path.StartsWith("avatar/") || model.Path.StartsWith("avatar/tools")), ("avatar/avatar", () => PeopleMoves.Body().WithMoves())];
         var all = new Json[models.Length];
         Parallel.For(0, models.Length, i => all[i] = Describe(models[i].Path, Shapes.Draft(models[i].Make)));
-        var land = Json.obj(("animations", Json.obj(("idle", Json.obj())))); // without it, birds and boats would stand still
-        var park = land.clone().set("effects", Json.obj(("always", Json.array(FirPark.Weather, it => Json.obj(("path", it.Effect), ("anchor", Json.obj(("x", it.At.X - ParkLand.middle.x), ("y", it.At.Y), ("z", it.At.Z - ParkLand.middle.y))))))));
-        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), ("home_location", land), ("fir_tree_location", park)]).ToString());
+        // Without a description of its land, the birds and boats of a place would stand still.
+        var lands = World.Lands.Keys.ToDictionary(name => $"{name}_location", _ => Json.obj(("animations", Json.obj(("idle", Json.obj())))));
+        lands["fir_tree_location"].set("effects", Json.obj(("always", Json.array(FirPark.Weather, it => Json.obj(("path", it.Effect), ("anchor", Json.obj(("x", it.At.X - ParkLand.middle.x), ("y", it.At.Y), ("z", it.At.Z - ParkLand.middle.y))))))));
+        return Encoding.UTF8.GetBytes(Json.obj([.. models.Select((model, i) => (Path.GetFileName(model.Path), all[i])), .. lands.Select(land => (land.Key, land.Value))]).ToString());
     }
 
     /// <summary>Nobody is at home.</summary>

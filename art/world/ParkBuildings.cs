@@ -415,7 +415,7 @@ static partial class ParkBuildings
     {
         var s = Finished(new("", Brick, Fir, _ => { }, 2.3f, 1.8f, 1.15f, 1.95f));
         foreach (float x in new[] { -.7f, -.15f }) Chimney(s, x, .5f, 1.5f, 2.9f);
-        for (int i = 0; i < 3; i++) s.Ball(i == 1 ? Lamp : Comb with { Shine = 1 }, new(1.45f, .2f + i * .0f, -.75f + i * .42f), .2f, 10); // baubles, still warm
+        for (int i = 0; i < 3; i++) s.Ball(i == 1 ? Lamp : Comb with { Shine = 1 }, new(1.45f, .2f, -.75f + i * .42f), .2f, 10); // baubles, still warm
         var large = new Shapes();
         large.Add(s, default, 0, Large);
         return large.Bake(.45f);

@@ -17,7 +17,7 @@ public sealed class Particles : Part, IMoving
     Vertex[] vertices = [];
     int[] triangles = [];
     Mesh? drawn;
-    float time, stoppedAt = float.PositiveInfinity;
+    double time, stoppedAt = double.PositiveInfinity; // a chimney smokes for weeks, and a smaller number would count no frames any more
 
     public Particles(ParticleEffect effect, Texture? picture = null, string name = "") : base(name)
     {
@@ -90,7 +90,7 @@ public sealed class Particles : Part, IMoving
     /// <summary>Starts anew.</summary>
     public void Play()
     {
-        (time, stoppedAt, IsAlive) = (0, float.PositiveInfinity, true);
+        (time, stoppedAt, IsAlive) = (0, double.PositiveInfinity, true);
         Resized();
         Motion.Start(this);
         foreach (var child in Children) (child as Particles)?.Play();
@@ -99,7 +99,7 @@ public sealed class Particles : Part, IMoving
     /// <summary>No new ones appear; those in the air fly on.</summary>
     public void Stop()
     {
-        stoppedAt = MathF.Min(stoppedAt, time);
+        stoppedAt = Math.Min(stoppedAt, time);
         foreach (var child in Children) (child as Particles)?.Stop();
     }
 
@@ -139,17 +139,17 @@ public sealed class Particles : Part, IMoving
     /// <summary>How long a loop takes until the same particle flies again.</summary>
     float Cycle => MathF.Max(MathF.Max(Effect.Duration, Effect.Life.High), .01f);
 
-    float LastEnd() => (Effect.Loops ? stoppedAt : MathF.Min(stoppedAt, Effect.Duration)) + Effect.Life.High;
+    double LastEnd() => (Effect.Loops ? stoppedAt : Math.Min(stoppedAt, Effect.Duration)) + Effect.Life.High;
 
     /// <summary>Writes the four corners of one particle. False while it is not in the air.</summary>
     bool Draw(int number, uint first, in Camera camera, Span<Vertex> corners)
     {
-        float begin = (Effect.Loops ? Cycle : Effect.Duration) * number / Count, since = time - begin;
+        double begin = (Effect.Loops ? Cycle : Effect.Duration) * number / Count, since = time - begin;
         if (since < 0) return false;
         uint flight = Effect.Loops ? (uint)(since / Cycle) : 0;
-        begin += flight * Cycle;
+        begin += (double)Cycle * flight;
         var draws = new Draws(first + (uint)number * 2891336453u + flight * 277803737u);
-        float life = draws.In(Effect.Life), age = time - begin, part = age / life;
+        float life = draws.In(Effect.Life), age = (float)(time - begin), part = age / life;
         if (part >= 1 || begin > stoppedAt) return false;
 
         var start = new Vector3(draws.Next(), draws.Next(), draws.Next()) - new Vector3(.5f);

@@ -40,7 +40,7 @@ internal readonly struct Arrangement
             float free = room - total;
             for (int i = 0; i < sizes.Length && float.IsFinite(free); i++)
             {
-                if (free < 0 && layout.SizesChildren) sizes[i].X *= MathF.Max(0, room - gaps) / (total - gaps);
+                if (free < 0 && layout.SizesChildren && total > gaps) sizes[i].X *= MathF.Max(0, room - gaps) / (total - gaps);
                 else if (free > 0 && layout.FillsWidth) sizes[i].X += free / sizes.Length;
             }
             for (int i = 0; i < sizes.Length; i++) sizes[i].Y = HeightOf(i);

@@ -19,6 +19,9 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>From here on, what is only seen in the dark begins to show.</summary>
     const float Dusk = .86f;
 
+    /// <summary>Seconds after which sea, wind and clouds are where they began. The graphics card's small numbers would count no frames after a week.</summary>
+    const double Tide = 4000 * Math.PI;
+
     /// <summary>One draw. What is equally far away keeps the order of the tree, as the pictures of a flat world need it.</summary>
     readonly record struct Item(ulong Order, int Number, Part Part, Material Material) : IComparable<Item>
     {
@@ -65,7 +68,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     public IReadOnlyList<Terrace> Terraces { get; set; } = [];
 
     /// <summary>Draws all that is active below a node into the window, with smooth edges where a graphics card makes them cheap.</summary>
-    public void Draw(Node root, in Camera camera, float time, int width, int height)
+    public void Draw(Node root, in Camera camera, double time, int width, int height)
     {
         if (graphics.InSoftware && !graphics.Careful || graphics.Gl == null)
         {
@@ -82,7 +85,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     }
 
     /// <summary>Draws all that is active below a node into a target, or straight into the window.</summary>
-    public void Draw(Node root, in Camera camera, float time, Target? target)
+    public void Draw(Node root, in Camera camera, double time, Target? target)
     {
         Look(root, camera, time, true);
         Sunlight.Terraces = Terraces;
@@ -95,7 +98,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// Draws the particles and models that stand among the elements of a canvas, over all of it.
     /// A unit of theirs is as large as one of the element they are in. The size is that of the picture, in pixels.
     /// </summary>
-    public void DrawOver(Node canvas, Vector2 size, float time, Target? target = null)
+    public void DrawOver(Node canvas, Vector2 size, double time, Target? target = null)
     {
         var camera = Camera.Parallel(new(size / 2, 0), 0, 0, size.Y / 2, size.X / size.Y);
         Look(canvas, camera, time, false);
@@ -112,12 +115,12 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     }
 
     /// <summary>Gathers what is in sight, in the order of drawing.</summary>
-    void Look(Node root, in Camera camera, float time, bool inWorld)
+    void Look(Node root, in Camera camera, double time, bool inWorld)
     {
         values = inWorld ? worldValues : canvasValues;
         values.Set("camera", camera.Matrix);
         values.Set("eye", camera.IsParallel ? camera.Position - camera.Forward * 10000 : camera.Position);
-        values.Set("time", time);
+        values.Set("time", (float)(time % Tide));
         values.Set("wind", inWorld ? 1 : 0);
         values.Set("toSun", ToSun);
         values.Set("fall", Vector4.Transform(new Vector4(-ToSun / ToSun.Y, 0), camera.Matrix));

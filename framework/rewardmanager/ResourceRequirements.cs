@@ -13,6 +13,21 @@ public class ResourceRequirements(List<RewardItem> rewards, List<ResourceError> 
     public ResourceError? getFirstNotMoneyError() => errors.Find(error => error.meta?.currencyForShop != true);
 
     public List<RewardItem> getPositiveRewardsArray() => rewards.FindAll(reward => reward.requiredQuantity > 0);
+
+    /// <summary>The gains as one shows them: what comes in several parts is one thing.</summary>
+    public List<RewardItem> getWholeGains()
+    {
+        List<RewardItem> gains = [];
+        foreach (var reward in getPositiveRewardsArray())
+        {
+            if (gains.Find(gain => gain.meta == reward.meta) is { } same)
+                same.requiredQuantity += reward.requiredQuantity;
+            else
+                gains.Add(reward);
+        }
+        return gains;
+    }
+
     public List<RewardItem> getNegativeRewardsArray() => rewards.FindAll(reward => reward.requiredQuantity < 0);
 
     public RewardItem? getFirstMoneyReward() => firstGain(meta => meta.currencyForShop);

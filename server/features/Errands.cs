@@ -38,14 +38,18 @@ public sealed class Errands : Feature
         var errands = settings["quests"].ToDictionary(errand => errand[0].asText(), errand => (from: errand[1].asInt(), to: errand[2].asInt()));
         // Who is asked for something far away has time at home.
         var open = quests.Active.Where(quest => IsStory(quest) && quest.record.isAvailableForCurrentLocation("0")).ToList();
-        if (open.Count >= settings.getInt("most_open")) return;
         var pace = new QuestPace(turn, quests);
+        // Whoever has friends to invite or a house to build in his book, and leaves it there, would never be asked for anything again.
+        if (open.Count >= settings.getInt("most_open") && open.Exists(quest => pace.Minutes(quest) < Pace.Never)) return;
         // At first one story follows another so quickly that there is no room for much more. Later each takes its time.
         bool isQuick = turn.level < settings.getInt("quick_until"), isEnough = open.Count >= settings.getInt("enough");
         if ((isEnough || (isQuick && open.Count >= settings.getInt("few"))) && open.Exists(quest => errands.ContainsKey(quest.record.qname ?? ""))) return;
         if (isEnough && isQuick && open.Exists(quest => pace.Minutes(quest) <= settings.getDouble("minutes"))) return;
+        // The same request comes in several sizes, of which a farm gets the one that it has grown into.
         var next = turn.Content.Quests.Values.Where(quest => errands.TryGetValue(quest.qname ?? "", out var levels) && levels.from <= turn.level && turn.level <= levels.to)
-            .Select(quest => quests.Find(quest.id)!).Where(quest => !quest.isActiveTask).OrderBy(quest => quest.CompletedAt ?? 0).ThenBy(quest => errands[quest.record.qname!].to).ThenBy(quest => Shuffled(turn, quest.record.id))
+            .Select(quest => quests.Find(quest.id)!).GroupBy(quest => quest.record.qname!).Where(sizes => !sizes.Any(quest => quest.isActiveTask))
+            .OrderBy(sizes => sizes.Max(quest => quest.CompletedAt ?? 0)).ThenBy(sizes => errands[sizes.Key].to).ThenBy(sizes => Shuffled(turn, sizes.Min(quest => quest.record.id)))
+            .Select(sizes => sizes.Where(quests.MayBeginAnew).MaxBy(quest => quest.record.id)).OfType<PlayerQuest>()
             .FirstOrDefault(quest => pace.Minutes(quest) <= settings.getDouble("minutes"));
         if (next != null) Quests.Begin(turn, quests, next);
     }

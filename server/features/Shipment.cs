@@ -130,7 +130,7 @@ public sealed class Shipment : Feature
     static void Send(Turn turn, int pier)
     {
         var orders = Orders(turn);
-        orders[Key(pier)] = new ShipInventor(turn).Invent([.. orders.members.Where(other => other.Key != Key(pier)).Select(other => other.Value)]).set("came", turn.Now);
+        orders[Key(pier)] = new ShipInventor(turn).Invent([.. orders.members.Where(other => other.Key != Key(pier)).Select(other => other.Value)], orders[Key(pier)]).set("came", turn.Now);
     }
 
     static long DayEnd(Turn turn)

@@ -102,7 +102,7 @@ public sealed partial class Trips : Feature
     }
 
     /// <summary>The map showed it to the player, but that may be a while ago.</summary>
-    static bool IsOpen(Turn turn, int id)
+    public static bool IsOpen(Turn turn, int id)
     {
         var place = PlaceOf(turn, id);
         long closes = turn.Farm.Part("closing").getLong(Key(id));

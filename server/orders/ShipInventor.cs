@@ -3,8 +3,8 @@ using engine.core.rules.orders;
 namespace larkmoor.server;
 
 /// <summary>
-/// Invents who comes by ship and what he wants: nothing that this player can't make in half of the time that the ship stays, and
-/// rather what his people are fond of.
+/// Invents who comes by ship and what he wants: nothing that this player can't make while the ship stays, also if he comes by only
+/// twice meanwhile, and rather what his people are fond of.
 /// </summary>
 public sealed class ShipInventor
 {
@@ -13,6 +13,12 @@ public sealed class ShipInventor
 
     /// <summary>By how much rather a trader asks for what his people like and for what he smells in the barn, and the less gladly for what somebody else asks for already.</summary>
     const double Liked = 3, AtHand = 2, AskedElsewhere = .15;
+
+    /// <summary>Of the time that a ship stays, the player isn't there for most.</summary>
+    const int Absent = 6;
+
+    /// <summary>Minutes. Of all ships in the bay, one at least can be filled before he goes.</summary>
+    const double Soon = 10;
 
     /// <summary>Up to here, types of orders are for everybody; the others for friends.</summary>
     const int Everybodys = 2;
@@ -37,7 +43,8 @@ public sealed class ShipInventor
     }
 
     /// <param name="orders">Those of the other piers.</param>
-    public Json Invent(IReadOnlyCollection<Json> orders)
+    /// <param name="left">The one that sailed from this pier without its goods. The next one rather wants something else.</param>
+    public Json Invent(IReadOnlyCollection<Json> orders, Json left)
     {
         var people = People(orders);
         var crew = people["crew"];
@@ -45,7 +52,7 @@ public sealed class ShipInventor
         int friendship = LoyaltyRules.level(LoyaltyRules.levels(turn), turn.Farm.Part("shipment")["loyalty"].getInt(customer.pointsName ?? ""));
         var type = Type(friendship);
         var order = Json.obj(("tp", type["id"]), ("mi", customer.id), ("is", Json.array()));
-        var wanted = number == 1 ? [.. wishes["first"].members.Select(good => (turn.Item(good.Key), good.Value.asLong()))] : Choose(people["likes"], type, orders);
+        var wanted = number == 1 ? [.. wishes["first"].members.Select(good => (turn.Item(good.Key), good.Value.asLong()))] : Choose(people["likes"], type, orders, left);
         foreach (var (item, count) in wanted) order["is"].add(Json.obj(("oid", item.id), ("oiq", count)));
         if (Keepsake(people["keepsakes"], friendship) is { } keepsake) order["ara"] = Json.obj((keepsake, 1));
         order["until"] = (turn.Now / 1000 + type.getLong("time") * 60) * 1000;
@@ -70,11 +77,11 @@ public sealed class ShipInventor
         return open[random.Next(open.Length)];
     }
 
-    List<(ItemRecord, long)> Choose(Json liked, Json type, IReadOnlyCollection<Json> orders)
+    List<(ItemRecord, long)> Choose(Json liked, Json type, IReadOnlyCollection<Json> orders, Json left)
     {
         int kinds = type.getInt("id") + random.Next(2);
-        double patience = type.getDouble("time") / 2 / kinds;
-        var asked = orders.SelectMany(order => order["is"]).Select(good => good.getInt("oid"))
+        double patience = orders.Any(IsSoonFilled) ? type.getDouble("time") / Absent / kinds : Soon;
+        var asked = orders.Append(left).SelectMany(order => order["is"]).Select(good => good.getInt("oid"))
             .Concat(turn.Farm.Part("orders")["places"].SelectMany(order => order["items"]).Select(good => good.getInt("i"))).ToHashSet();
         var likes = liked.Select(name => name.asText()).ToHashSet();
         var near = goods.FindAll(good => pace.Minutes(good.Item, 1) <= patience) is { Count: > 0 } soon ? soon : goods;
@@ -88,6 +95,8 @@ public sealed class ShipInventor
             return (good.Item, count);
         })];
     }
+
+    bool IsSoonFilled(Json order) => order["is"].count > 0 && order["is"].All(good => pace.Minutes(turn.item(good.getInt("oid"))!, good.getInt("oiq")) <= Soon);
 
     /// <summary>Something that only friends are given. Every second ship has one aboard.</summary>
     string? Keepsake(Json keepsakes, int friendship)

@@ -76,6 +76,15 @@ public class CanvasTests
     }
 
     [Fact]
+    public void ARowWithoutRoomKeepsItsEmptyChildrenAtAPlace()
+    {
+        var row = new Element { Size = new(2, 20), Layout = new(Flow.Row) { Spacing = new(4, 0), SizesChildren = true } };
+        row.Add(new Element());
+        var second = row.Add(new Element());
+        Assert.Equal((0, 3), (second.Width, second.Position.X));
+    }
+
+    [Fact]
     public void AGridWrapsAndFillsFromTheUpperLeftCorner()
     {
         var grid = new Element { Width = 250, Layout = new(Flow.Grid) { Cell = new(70, 40), Spacing = new(10, 5), Padding = new(5, 5), FitsHeight = true } };

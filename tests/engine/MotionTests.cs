@@ -121,6 +121,22 @@ public class MotionTests
     }
 
     [Fact]
+    public void AChimneyThatHasSmokedForAWeekSmokesOn()
+    {
+        var smoke = new Particles(new() { Loops = true, Duration = 1, Life = .5f, Count = 1 });
+        var (graphics, camera) = (new Graphics(), new Camera(default, 0, 0, 30, 1));
+        smoke.Play();
+        Pass(7 * 24 * 3600, 3600);
+        int seen = 0;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Pass(1 / 60f, 1 / 60f);
+            if (smoke.MeshOn(graphics, camera, near: true) != null) seen++;
+        }
+        Assert.InRange(seen, 58, 62);
+    }
+
+    [Fact]
     public void ParticlesTellTheirEndOnceAndStopLate()
     {
         int ends = 0;

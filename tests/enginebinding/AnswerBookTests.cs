@@ -54,7 +54,7 @@ public sealed class AnswerBookTests : IDisposable
         game.Run(1);
         Assert.Single(heard);
         Call("aside");
-        Assert.True(SpinWait.SpinUntil(() => heard.Count == 2, 5000));
+        Assert.True(Patience.Until(() => heard.Count == 2, static () => { }));
     }
 
     [Fact]

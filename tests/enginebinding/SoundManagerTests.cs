@@ -212,15 +212,15 @@ public sealed class SoundManagerTests : IDisposable
     public void WhatIsFarFromTheMiddleIsQuiet(float x, float y, float volume)
     {
         onScreen = new Vec3(x, y, 0);
+        bool isLoaded = false;
+        Sounds.objectHarvest.load(() => isLoaded = true);
+        game.Until(() => isLoaded);
         sounds.playSoundOnObject(Stub.Make<IZephObject>(("getWorldPosition", (Vec3 _) => centre)), Sounds.objectHarvest, 0, true);
+        game.Frames.Frame();
         if (volume > 0)
-        {
-            Hear(Sounds.objectHarvest);
             Assert.Equal(volume, VolumeOf(Sounds.objectHarvest), 0.001f);
-            return;
-        }
-        for (int i = 0; i < 20; i++) { game.Frames.Frame(); Thread.Sleep(1); }
-        Assert.Empty(Sounds.objectHarvest.activeChannels);
+        else
+            Assert.Empty(Sounds.objectHarvest.activeChannels);
     }
 
     /// <summary>Who reaps twenty beds in one sweep hears a scale, and not one sound twenty times. After a pause it begins anew.</summary>

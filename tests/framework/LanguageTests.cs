@@ -163,7 +163,7 @@ public sealed class LanguageTests : IDisposable
         var seen = new HashSet<string>();
         foreach (string locale in StaticConfig.availableLocalesKeys)
         {
-            Assert.True(File.Exists(Path.Combine(AppContext.BaseDirectory, "assets", "web", "assets", "kelvarn", "localization", locale, "text.gz")), locale);
+            Assert.True(File.Exists(Path.Combine(TriedContent.Own, "assets", "kelvarn", "localization", locale, "text.gz")), locale);
             StaticConfig.useSettings(Json.obj(("defaultClientLocale", locale)));
             Assert.True(seen.Add(texts.getLoaderCheckUpdateString()), locale);
             Assert.True(seen.Add(texts.getLoaderRandomFunString()), locale);

@@ -46,7 +46,7 @@ public sealed class PlatformTests : IDisposable
     [InlineData(1, false)]
     public void WhoHasAnOlderProgramNeedsTheNewOne(int newer, bool isSupported)
     {
-        var revisions = Json.parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "web", "assets", "kelvarn", "config", "revisions.tamvik.prod.json")));
+        var revisions = Json.parse(File.ReadAllText(Path.Combine(TriedContent.Own, "assets", "kelvarn", "config", "revisions.tamvik.prod.json")));
         Assert.Equal((ProgramVersion.CODE, ProgramVersion.CODE), (revisions.getInt("MobBundleVersionCode"), revisions.getInt("AndroidBundleVersionCode")));
         revisions["MobBundleVersionCode"] = ProgramVersion.CODE + newer;
         Assert.Equal(isSupported, platform.revisionIsSupported(revisions));

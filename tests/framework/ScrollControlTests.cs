@@ -101,6 +101,6 @@ public sealed class ScrollControlTests : IDisposable
         Assert.Equal((0, false), (content.y, slider.active));
         game.PointAt(0, 0);
         game.Wheel(-1);
-        Assert.Equal(height < 200 ? 0 : content.y, content.y);
+        Assert.Equal(0, content.y);
     }
 }

@@ -29,7 +29,7 @@ public sealed class ClosingTests
     {
         var clock = new ManualClock();
         string home = Directory.CreateTempSubdirectory("larkmoor-closing").FullName;
-        await using var server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
+        await using var server = await GameServer.Start(new() { WebFolder = TriedContent.Own, Clock = clock, Salt = PlayedServer.Salt });
         using (var game = new UnseenGame(server, home, clock, "Ann"))
         {
             Assert.True(Patience.Until(() => game.Scene.HasFarm, game.Frame), game.Scene.FarmLacks);

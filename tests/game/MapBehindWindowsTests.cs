@@ -1,28 +1,14 @@
 using engine.core.ui.managers;
-using larkmoor.server;
 
 namespace larkmoor.tests;
 
 /// <summary>The map in the whole program: a window that lies over it keeps the pointer from it.</summary>
 [Trait("speed", "slow")]
-public sealed class MapBehindWindowsTests : IAsyncLifetime
+public sealed class MapBehindWindowsTests : ServedGame
 {
     private const string WINDOW = "StorageWindow";
 
-    private readonly ManualClock clock = new();
-    private readonly string home = Directory.CreateTempSubdirectory("larkmoor-behind").FullName;
-    private GameServer server = null!;
-
     private static WindowsManager Windows => WindowsManager.instance;
-
-    public async ValueTask InitializeAsync() =>
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
-
-    public async ValueTask DisposeAsync()
-    {
-        await server.DisposeAsync();
-        UnseenGame.Forget(home);
-    }
 
     /// <summary>He would plough the field behind the cross.</summary>
     /// <param name="reloads">The game loads itself anew, each time before it is through with the last.</param>

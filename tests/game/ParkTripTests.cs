@@ -5,21 +5,8 @@ namespace larkmoor.tests;
 
 /// <summary>The way to the winter park and back, in the whole program.</summary>
 [Trait("speed", "slow")]
-public sealed class ParkTripTests : IAsyncLifetime
+public sealed class ParkTripTests : ServedGame
 {
-    private readonly ManualClock clock = new();
-    private readonly string home = Directory.CreateTempSubdirectory("larkmoor-park").FullName;
-    private GameServer server = null!;
-
-    public async ValueTask InitializeAsync() =>
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
-
-    public async ValueTask DisposeAsync()
-    {
-        await server.DisposeAsync();
-        UnseenGame.Forget(home);
-    }
-
     [Fact]
     public void WhoComesHomeFindsHisFarm()
     {

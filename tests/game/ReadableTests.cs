@@ -1,28 +1,15 @@
 using engine.core.ui.managers;
 using larkmoor.businesslogic.shop.views;
-using larkmoor.server;
 
 namespace larkmoor.tests;
 
 /// <summary>Every text of the game fits where it stands, in every language.</summary>
 [Trait("speed", "slow")]
-public sealed class ReadableTests : IAsyncLifetime
+public sealed class ReadableTests : ServedGame
 {
     public static TheoryData<string> Offered => [.. Languages.offered.Keys];
 
-    private readonly ManualClock clock = new();
-    private readonly string home = Directory.CreateTempSubdirectory("larkmoor-reader").FullName;
     private readonly HashSet<string> faults = [];
-    private GameServer server = null!;
-
-    public async ValueTask InitializeAsync() =>
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
-
-    public async ValueTask DisposeAsync()
-    {
-        await server.DisposeAsync();
-        UnseenGame.Forget(home);
-    }
 
     private UnseenGame Start(string language)
     {

@@ -19,29 +19,19 @@ using tamvik;
 namespace larkmoor.tests;
 
 /// <summary>Windows are made once and shown again and again. Whatever they showed in between, they look as one that was just made.</summary>
-public sealed partial class SecondShowingTests : IAsyncLifetime
+public sealed partial class SecondShowingTests : ServedGame
 {
     private const int LEVEL = 30;
 
     /// <summary>Of each kind, those with the longest and the shortest lists.</summary>
     private const int CONTENTS = 4;
 
-    private readonly ManualClock clock = new();
-    private readonly string home = Directory.CreateTempSubdirectory("larkmoor-second").FullName;
-    private GameServer server = null!;
-
-    public async ValueTask InitializeAsync()
+    public override async ValueTask InitializeAsync()
     {
         var farm = KeptFarms.Latest(LEVEL);
         clock.Move((KeptFarms.MomentOf(farm) - clock.GetUtcNow()).TotalSeconds);
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Clock = clock, Salt = PlayedServer.Salt });
+        await base.InitializeAsync();
         server.Farms.Founded += id => server.Farms.LayOut(id, farm);
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await server.DisposeAsync();
-        UnseenGame.Forget(home);
     }
 
     [Fact]

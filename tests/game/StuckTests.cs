@@ -5,7 +5,7 @@ namespace larkmoor.tests;
 
 /// <summary>Whatever a new player does, and whenever his program ends: he reaches the free game, with the farm that the server has.</summary>
 [Trait("speed", "slow")]
-public sealed class StuckTests : IAsyncLifetime
+public sealed class StuckTests() : ServedGame(leadsBeginners: true)
 {
     private static readonly string[] Lessons = [.. new LarkmoorTutorStepsProvider().getBaseTutorSteps().Select(step => step.id)];
 
@@ -21,17 +21,14 @@ public sealed class StuckTests : IAsyncLifetime
             Assert.All(lessons, step => Assert.True(TutorRules.isStep(type, step.id), step.id));
     }
 
-    private readonly ManualClock clock = new();
-    private readonly string home = Directory.CreateTempSubdirectory("larkmoor-new").FullName;
     private readonly List<string> refused = [];
-    private GameServer server = null!;
     private UnseenGame game = null!;
     private LedPlayer player = null!;
     private string farm = "";
 
-    public async ValueTask InitializeAsync()
+    public override async ValueTask InitializeAsync()
     {
-        server = await GameServer.Start(new() { WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Clock = clock, Salt = PlayedServer.Salt });
+        await base.InitializeAsync();
         server.Farms.Founded += id => farm = id;
         server.Farms.Received += (_, batch, error) =>
         {
@@ -39,11 +36,10 @@ public sealed class StuckTests : IAsyncLifetime
         };
     }
 
-    public async ValueTask DisposeAsync()
+    public override async ValueTask DisposeAsync()
     {
         game?.Dispose();
-        await server.DisposeAsync();
-        UnseenGame.Forget(home);
+        await base.DisposeAsync();
     }
 
     private void StartGame()

@@ -133,6 +133,9 @@ public static class TriedContent
     /// <summary>What a server hands out.</summary>
     public static string Web => folder.Value;
 
+    /// <summary>The same without those things: the game's own content as it is.</summary>
+    public static string Own { get; } = Path.Combine(AppContext.BaseDirectory, "assets", "web");
+
     /// <summary>Names of the things that are only here, or only here for sale.</summary>
     public static string[] Names { get; } = [.. Json.parse(Things).members.Select(member => member.Key), "mill", "woodman_1", "snail_race"];
 
@@ -149,7 +152,7 @@ public static class TriedContent
 
     private static string Make()
     {
-        string from = Path.Combine(AppContext.BaseDirectory, "assets", "web"), to = Directory.CreateTempSubdirectory("larkmoor-content").FullName;
+        string from = Own, to = Directory.CreateTempSubdirectory("larkmoor-content").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(to, true);
         foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
         {

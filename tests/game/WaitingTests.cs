@@ -69,7 +69,7 @@ public sealed partial class WaitingTests : IDisposable
     private static IEnumerable<string> deeds() =>
         new LarkmoorTaskHelpEventHandler().actions.Except(_content.Quests.Values.SelectMany(quest => quest.goal).SelectMany(goal => goal.getText("action").Split(',')));
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(TriedContent.Own);
 
     /// <summary>Each file of the program without its comments; parts of one class are one.</summary>
     private static readonly ILookup<string, string> _texts = new[] { "engine", "rules", "framework", "enginebinding", "game", "server", "art", "desktop", "tools" }

@@ -831,7 +831,7 @@ public sealed partial class AttackTests
         public Cheat(string file)
         {
             _store = new(this.file = file);
-            _farms = new(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+            _farms = new(_store, Content.Share(TriedContent.Own), new FeatureBook(), "salt", _clock);
             _farms.Received += (_, _, refusal) => _refusal = refusal;
             _farm = _farms.Found();
             _bed = look(turn =>

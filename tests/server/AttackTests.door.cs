@@ -55,7 +55,7 @@ public sealed partial class AttackTests
     public async Task NobodyTalksTheOthersAway()
     {
         var clock = new ManualClock();
-        await using var server = await GameServer.Start(new() { Clock = clock, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web") });
+        await using var server = await GameServer.Start(new() { Clock = clock, WebFolder = TriedContent.Own });
         server.Chat.HasSmallTalk = false;
         using var ann = await ChatGuest.Enter(server, "ann");
         using var bob = await ChatGuest.Enter(server, "bob");

@@ -32,7 +32,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// <summary>Nobody does it: quests of the server are made after it.</summary>
     private const string TEMPLATE = "ordered_by_the_server";
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(TriedContent.Own);
 
     /// <summary>Several tests ask how they fared. The first ones live on until they have finished what was asked of them.</summary>
     private static readonly Lazy<Lives> _lives = new(live);

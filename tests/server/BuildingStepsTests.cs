@@ -7,7 +7,7 @@ public sealed class BuildingStepsTests
 {
     private const int HIGHEST = 60;
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(TriedContent.Own);
 
     public static TheoryData<string> Ruins => [.. _content.Items.byId.Values.Where(item => item is { superClass: "building_base", produceBuild.Length: > 0 } && item.availableOnLocationsArray.Contains("0")
         && _content.Items.byName[item.produceBuild].produceBuild is { Length: > 0 }).Select(item => item.itemName)];

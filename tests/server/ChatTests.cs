@@ -12,7 +12,7 @@ public sealed class ChatTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        server = await GameServer.Start(new ServerSettings { DataFolder = folder, Clock = clock, WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), Developers = new HashSet<string> { "1000001" } });
+        server = await GameServer.Start(new ServerSettings { DataFolder = folder, Clock = clock, WebFolder = TriedContent.Own, Developers = new HashSet<string> { "1000001" } });
         server.Chat.HasSmallTalk = false;
     }
 

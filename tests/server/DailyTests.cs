@@ -10,7 +10,7 @@ public sealed class DailyTests : IDisposable
     private const double DAY = 24 * 60 * 60;
 
     /// <summary>With items of its own, since some tests change them.</summary>
-    private static readonly Json _document = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")).Document;
+    private static readonly Json _document = Content.Share(TriedContent.Own).Document;
 
     private readonly Content _content = new(_document);
 
@@ -42,6 +42,22 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(before, look(turn => turn.season));
         play("get_user_data");
         Assert.Equal(_farms.Work(fresh, turn => turn.season), look(turn => turn.season));
+    }
+
+    /// <summary>What somebody brings is worth opening also on a large farm.</summary>
+    [Theory]
+    [InlineData(5, 50)]
+    [InlineData(15, 150)]
+    [InlineData(50, 1000)]
+    public void TheGiftOfTheDayGrowsWithTheFarm(int level, long coins)
+    {
+        long before = look(turn =>
+        {
+            turn.Farm.Purse["level"] = level;
+            return turn.Farm.Amount("coins");
+        });
+        play("try_take_daily_gift");
+        Assert.Equal(coins, look(turn => turn.Farm.Amount("coins")) - before);
     }
 
     /// <summary>Until then he has seen them all, and may rest.</summary>

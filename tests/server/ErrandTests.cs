@@ -55,6 +55,30 @@ public sealed class ErrandTests() : SeveralFarms(1)
         }
     });
 
+    /// <summary>His book is full of what takes friends or weeks. Somebody comes all the same, and pays as one pays at his level.</summary>
+    [Theory]
+    [InlineData(25, 160)]
+    [InlineData(35, 480)]
+    [InlineData(55, 960)]
+    public void WhoLeavesGreatThingsLyingIsStillAskedForSmallOnes(int level, int coins)
+    {
+        _farms.Work(_all[0], turn =>
+        {
+            turn.Farm.Purse["level"] = level;
+            var quests = new PlayerQuests(turn);
+            var pace = new QuestPace(turn, quests);
+            foreach (var quest in turn.Content.Quests.Values.Where(quest => quest is { achievement: null, window: null, dailyRefresh: false, weeklyRefresh: false, availableOnLocations: null or "0" })
+                .Select(quest => quests.Find(quest.id)!).Where(quest => pace.Minutes(quest) == Pace.Never).Take(6).ToList()) quests.Start(quest);
+        });
+        _clock.Move(10 * MINUTE);
+        play(_all[0], "get_user_data");
+        _farms.Work(_all[0], turn =>
+        {
+            var errand = Assert.Single(new PlayerQuests(turn).Active, quest => turn.Content.Settings["errands"]["quests"].Any(request => request[0].asText() == quest.record.qname));
+            Assert.Equal(coins, turn.GainsOf(errand.record.reward, QuestRules.COMPLETE).First(gain => gain.item == "coins").count);
+        });
+    }
+
     [Fact]
     public void WhatIsHalfDoneDoesNotBeginAnew()
     {

@@ -1,24 +1,9 @@
-using larkmoor.server;
-
 namespace larkmoor.tests;
 
 /// <summary>No animal vanishes without a word.</summary>
-public sealed class FarewellTests : IDisposable
+public sealed class FarewellTests() : SeveralFarms(1)
 {
-    private readonly FarmStore _store = new(null);
-    private readonly Farms _farms;
-    private readonly string _farm;
-    private string? _refused;
-    private int _batches;
-
-    public FarewellTests()
-    {
-        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
-        _farms.Received += (_, _, error) => _refused = error;
-        _farm = _farms.Found();
-    }
-
-    public void Dispose() => _store.Dispose();
+    private string _farm => _all[0];
 
     [Fact]
     public void AfterItsLastGiftAnAnimalLeavesAPresentThatCanBeTaken()
@@ -42,7 +27,7 @@ public sealed class FarewellTests : IDisposable
 
     private void pick(int id)
     {
-        _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "pick", ["batch"] = $"1.{++_batches}", ["itemID"] = $"{id}", ["chops"] = "1" }));
-        Assert.Null(_refused);
+        play(_farm, "pick", ("itemID", $"{id}"), ("chops", "1"));
+        Assert.Null(_refusal);
     }
 }

@@ -5,7 +5,7 @@ namespace larkmoor.tests;
 /// <summary>The islands as they are written: whoever comes ashore can do all that is asked of him there.</summary>
 public sealed class IslandTests(ITestOutputHelper output)
 {
-    private static readonly Content content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content content = Content.Share(TriedContent.Own);
 
     public static TheoryData<int> Islands => [.. IslandLand.all.Where(island => content.Settings["lands"].has($"{island.id}")).Select(island => island.id)];
 
@@ -31,6 +31,11 @@ public sealed class IslandTests(ITestOutputHelper output)
             }
         }
     }
+
+    /// <summary>The game moves only what a model's description names.</summary>
+    [Fact]
+    public void BirdsAndBoatsMoveOnEveryLand() =>
+        Assert.All(IslandLand.all.Select(island => island.name).Append("home"), name => Assert.True(content.Document["models_meta"][$"{name}_location"]["animations"].has("idle"), name));
 
     /// <summary>What stands around the place of arrival has no gap, also along the shore: otherwise the fog would run out through it.</summary>
     [Theory]

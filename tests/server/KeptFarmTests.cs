@@ -7,7 +7,7 @@ public sealed class KeptFarmTests
 {
     public static readonly int[] LEVELS = [8, 12, 18, 25, 30];
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(TriedContent.Own);
 
     public static TheoryData<string> Versions => [.. KeptFarms.Files.Select(file => Path.GetFileName(file))];
 

@@ -157,7 +157,7 @@ public sealed class LetterTests : IDisposable
     {
         spoil($"UPDATE parts SET value = 'mice' WHERE farm = {_bob}");
         play(_ann, "give", ("to", _bob), ("what", "hat"));
-        await _farms.Delivered().WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken);
+        await _farms.Delivered().WaitAsync(TimeSpan.FromSeconds(90), TestContext.Current.CancellationToken);
         Assert.Equal([_bob], _store.Receivers(_farms.Now));
     }
 

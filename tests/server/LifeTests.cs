@@ -9,7 +9,7 @@ public sealed class LifeTests(ITestOutputHelper output)
 {
     private const int WEEKS = 3, EVERYTHING_IS_OPEN = 30;
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(TriedContent.Own);
 
     [Fact]
     public void ThreeWeeksKeepTheirPromises()

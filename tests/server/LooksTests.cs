@@ -4,37 +4,21 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>Clothes and pets as the server sees them, on the game's own content.</summary>
-public sealed class LooksTests : IDisposable
+public sealed class LooksTests : SeveralFarms
 {
     private const long HOUR = 3_600_000;
 
-    private readonly FarmStore _store = new(null);
-    private readonly ManualClock _clock = new();
-    private readonly Farms _farms;
-    private readonly string _farm;
-    private string? _refused;
+    public LooksTests() : base(1) => look(turn => (turn.Farm.Purse["level"] = 20, turn.Farm.Purse["coins"] = 20_000));
 
-    public LooksTests()
-    {
-        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
-        _farms.Received += (_, _, error) => _refused = error;
-        _farm = _farms.Found();
-        look(turn => (turn.Farm.Purse["level"] = 20, turn.Farm.Purse["coins"] = 20_000));
-    }
-
-    public void Dispose() => _store.Dispose();
-
-    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
+    private T look<T>(Func<Turn, T> read) => _farms.Work(_all[0], read);
     private long coins => look(turn => turn.Farm.Amount("coins"));
     private int number(string item) => look(turn => turn.Item(item).id);
 
     /// <returns>Whether the server took it.</returns>
     private bool play(string command, params (string name, object value)[] fields)
     {
-        var all = fields.ToDictionary(field => field.name, field => $"{field.value}");
-        all["command"] = command;
-        _farms.Play(_farm, new Batch(all));
-        return _refused == null;
+        play(_all[0], command, [.. fields.Select(field => (field.name, $"{field.value}"))]);
+        return _refusal == null;
     }
 
     private bool wear(string piece) => play("set_current_avatar_item", ("itemID", number(piece)));

@@ -3,23 +3,11 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>What was cleared at home comes back, wherever its farmer begins his day.</summary>
-public sealed class MeadowTests : IDisposable
+public sealed class MeadowTests() : SeveralFarms(1)
 {
     private const int HOME = 0;
 
-    private readonly FarmStore _store = new(null);
-    private readonly ManualClock _clock = new();
-    private readonly Farms _farms;
-    private readonly string _farm;
-    private int _batches;
-
-    public MeadowTests()
-    {
-        _farms = new(_store, Content.Share(TriedContent.Web), new FeatureBook(), "salt", _clock);
-        _farm = _farms.Found();
-    }
-
-    public void Dispose() => _store.Dispose();
+    private string _farm => _all[0];
 
     [Theory]
     [InlineData(HOME)]
@@ -58,6 +46,5 @@ public sealed class MeadowTests : IDisposable
     private static MapObject[] Wild(Turn turn) =>
         [.. turn.Farm.Map.On(HOME).Where(it => turn.Content.Settings["meadow"]["grows"].has(it.Item.itemName))];
 
-    private void play(string command, params (string name, string value)[] fields) => Assert.DoesNotContain("<error", _farms.Play(_farm, new Batch(
-        new Dictionary<string, string>(fields.Select(field => KeyValuePair.Create(field.name, field.value))) { ["command"] = command, ["batch"] = $"test.{++_batches}" }))!);
+    private void play(string command, params (string name, string value)[] fields) => Assert.DoesNotContain("<error", play(_farm, command, fields));
 }

@@ -3,20 +3,9 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>Who has played for long misses nothing that new players find.</summary>
-public sealed class OldFarmTests : IDisposable
+public sealed class OldFarmTests() : SeveralFarms(1)
 {
-    private readonly FarmStore _store = new(null);
-    private readonly Farms _farms;
-    private readonly string _farm;
-    private int _batches;
-
-    public OldFarmTests()
-    {
-        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", new ManualClock());
-        _farm = _farms.Found();
-    }
-
-    public void Dispose() => _store.Dispose();
+    private string _farm => _all[0];
 
     [Fact]
     public void AnOldFarmGetsTheRuinsOfANewOneWhereThereIsRoom()
@@ -64,5 +53,5 @@ public sealed class OldFarmTests : IDisposable
         Assert.Equal((0, 5, 4), _farms.Work(_farm, turn => (turn.Store("storage", 0).getInt("fir_timber"), turn.Store("storage", 14).getInt("fir_timber"), turn.Store("storage", 0).getInt("wheat"))));
     }
 
-    private void Return() => _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = $"1.{++_batches}" }));
+    private void Return() => play(_farm, "get_user_data");
 }

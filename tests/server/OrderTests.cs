@@ -11,7 +11,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     private const int BOARDS = 10_000, BOARDS_OF_A_FARM = 50, LEVELS = 30;
 
     private readonly FarmStore _store = new(null);
-    private readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private readonly Content _content = Content.Share(TriedContent.Own);
     private readonly Dictionary<string, double> _costs = [];
     private readonly Dictionary<int, double> _prices = [];
     private int _batches;
@@ -62,7 +62,6 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         Assert.True(petty < grown * .02, $"{petty} of {grown} orders on large farms are for pocket money");
     }
 
-    /// <summary>One wagon at a time, never more than half of it, and something rare for each.</summary>
     [Fact]
     public void NobodyTellsAStoryTwiceInAnHour()
     {
@@ -84,6 +83,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         });
     }
 
+    /// <summary>One wagon at a time, never more than half of it, and something rare for each.</summary>
     [Fact]
     public void WhatHeapsUpIsWantedByTheWagon()
     {

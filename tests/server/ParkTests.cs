@@ -8,7 +8,7 @@ namespace larkmoor.tests;
 public sealed class ParkTests : IDisposable
 {
     /// <summary>With items of its own, since a test changes them.</summary>
-    private readonly Content _content = new(Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")).Document);
+    private readonly Content _content = new(Content.Share(TriedContent.Own).Document);
 
     private readonly FeatureBook _book = new();
     private readonly FarmStore _store = new(null);

@@ -43,7 +43,7 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     /// <summary>He first comes when the first quests are done, with what they bring.</summary>
     private void begin()
     {
-        _farms = new Farms(_store, Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web")), new FeatureBook(), "salt", _clock);
+        _farms = new Farms(_store, Content.Share(TriedContent.Own), new FeatureBook(), "salt", _clock);
         _farms.Received += (_, _, refusal) => _refused = refusal;
         _farm = _farms.Found();
         _made.Clear();

@@ -10,7 +10,7 @@ public sealed class SeasonPassTests : IDisposable
     private const double DAY = 24 * 60 * 60;
     private const int LEVEL = 12, STEPS = 30;
 
-    private static readonly Content _content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+    private static readonly Content _content = Content.Share(TriedContent.Own);
 
     private readonly FarmStore _store = new(null);
     private readonly ManualClock _clock = new();

@@ -181,10 +181,10 @@ public sealed partial class SensiblePlayer
     {
         if (!workshop.HasRoom)
             return null;
-        bool canMake(Recipes.Way way, bool sparesOthers) => way.workshop == workshop.Item.itemName && WorkshopRules.isOpen(turn, way.product)
-            && way.parts.All(part => turn.Storage.getLong(part.name) >= part.count + (sparesOthers ? wishes.Kept.GetValueOrDefault(part.name) + wishes.Ordered.GetValueOrDefault(part.name) : 0));
-        return wishes.Make.Where(wish => wish.Value > 0).Select(wish => _recipes.of(wish.Key)!).FirstOrDefault(way => canMake(way, !wishes.ForQuests.Contains(way.product.itemName)))
-            ?? _recipes.all.Where(way => canMake(way, true) && way.parts.All(part => turn.Storage.getLong(part.name) > part.count + 1) && turn.stored(way.product) < 4 && workshop.Line.All(slot => slot.recipe.product.id != way.product.id)).MinBy(way => turn.stored(way.product));
+        bool canMake(Recipes.Way way, Func<string, int> kept) => way.workshop == workshop.Item.itemName && WorkshopRules.isOpen(turn, way.product)
+            && way.parts.All(part => turn.Storage.getLong(part.name) >= part.count + kept(part.name));
+        return wishes.Make.Where(wish => wish.Value > 0).Select(wish => _recipes.of(wish.Key)!).FirstOrDefault(way => canMake(way, part => wishes.KeptFrom(way.product.itemName, part)))
+            ?? _recipes.all.Where(way => canMake(way, part => wishes.Kept.GetValueOrDefault(part) + wishes.Ordered.GetValueOrDefault(part)) && way.parts.All(part => turn.Storage.getLong(part.name) > part.count + 1) && turn.stored(way.product) < 4 && workshop.Line.All(slot => slot.recipe.product.id != way.product.id)).MinBy(way => turn.stored(way.product));
     }
 
     // ---- ruins and helpers ----

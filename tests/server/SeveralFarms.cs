@@ -22,7 +22,7 @@ public abstract class SeveralFarms : IDisposable
     protected SeveralFarms(int count, Action<Json>? change = null)
     {
         _store = new(file);
-        var content = Content.Share(Path.Combine(AppContext.BaseDirectory, "assets", "web"));
+        var content = Content.Share(TriedContent.Own);
         if (change != null)
         {
             var own = content.Document.clone();

@@ -18,8 +18,15 @@ public sealed class Wishes
     public HashSet<string> Materials { get; } = [];
     public HashSet<string> ToBuy { get; } = [];
 
+    /// <summary>The pier whose ship he means to fill. He saves for one at a time, and that is the one that can be filled first.</summary>
+    public string? Ship { get; }
+
     /// <summary>What is made for a quest may take what is kept for it.</summary>
     public HashSet<string> ForQuests { get; } = [];
+
+    /// <summary>What is made for that ship may take what others wait for, but for quests.</summary>
+    private readonly HashSet<string> _forShip = [];
+    private readonly Dictionary<string, int> _promised;
 
     /// <summary>What somebody from the village waits for isn't baked into something else.</summary>
     public Dictionary<string, int> Ordered { get; } = [];
@@ -49,6 +56,18 @@ public sealed class Wishes
             }
         }
         ForQuests.UnionWith(Make.Keys);
+        _promised = new(Kept);
+        if (nearest() is { } ship)
+        {
+            Ship = ship.Key;
+            foreach (var (item, count) in goods(ship.Value))
+            {
+                keepParts(item.itemName, count - (int)turn.stored(item) - _coming.GetValueOrDefault(item.itemName));
+                want(item.itemName, count);
+                add(Kept, item.itemName, count);
+            }
+            _forShip.UnionWith(Make.Keys);
+        }
         foreach (var price in buildings())
             foreach (var (name, count) in price.Where(part => part.count < 0 && part.name is not "coins"))
             {
@@ -70,6 +89,24 @@ public sealed class Wishes
                 want(turn.item(good.getInt("i"))!.itemName, good.getInt("c"));
                 add(Ordered, turn.item(good.getInt("i"))!.itemName, good.getInt("c"));
             }
+    }
+
+    /// <summary>So much of a part stays in the barn when something is made of it.</summary>
+    public int KeptFrom(string product, string part) =>
+        ForQuests.Contains(product) ? 0 : _forShip.Contains(product) ? _promised.GetValueOrDefault(part) : Kept.GetValueOrDefault(part) + Ordered.GetValueOrDefault(part);
+
+    /// <summary>So much of a good doesn't go aboard.</summary>
+    public int KeptFromShip(string pier, string good) => pier == Ship ? _promised.GetValueOrDefault(good) : Kept.GetValueOrDefault(good);
+
+    private IEnumerable<(ItemRecord item, int count)> goods(Json order) => order["is"].Select(good => (_turn.item(good.getInt("oid"))!, good.getInt("oiq")));
+
+    private KeyValuePair<string, Json>? nearest()
+    {
+        var here = _turn.Farm.Part("shipment")["orders"].members.Where(order => !order.Value.has("order_status")).ToList();
+        if (here.Count == 0)
+            return null;
+        var pace = new Pace(_turn);
+        return here.MinBy(order => goods(order.Value).Max(good => pace.Minutes(good.item, good.count)));
     }
 
     private void follow(GoalRecord goal, int missing)

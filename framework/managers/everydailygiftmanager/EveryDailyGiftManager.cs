@@ -76,7 +76,7 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
     public List<EveryDailyGiftItemData> getGiftItemData =>
         [.. dailyRewardDrop.Select(gift => new EveryDailyGiftItemData(gift.getInt("days_count"), gainsOf(gift), gift.getBool("is_gold_reward")))];
 
-    private static List<RewardItem> gainsOf(Json root) => rewards.collectAllRequirements(root, REWARD).getPositiveRewardsArray();
+    private static List<RewardItem> gainsOf(Json root) => rewards.collectAllRequirements(root, REWARD).getWholeGains();
 
     // ---- state ----
 

@@ -131,7 +131,7 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
 
     /// <summary>What is surely in it.</summary>
     public List<RewardItem> rewardsOf(string name, bool doubled) =>
-        rewards.collectAllRequirements(getRewardByName(name), doubled ? REWARD_FOR_AD : REWARD).getPositiveRewardsArray();
+        rewards.collectAllRequirements(getRewardByName(name), doubled ? REWARD_FOR_AD : REWARD).getWholeGains();
 
     // ---- state ----
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using engine.core.rules.orders;
 using larkmoor.businesslogic.shipment.controllers;
 using larkmoor.server;
 
@@ -93,6 +94,7 @@ public sealed class Shipment : TriedFeature
     public override bool Live(SensiblePlayer player)
     {
         bool didSomething = player.each(turn => Quay(turn).Where(place => canPay(turn, place)).Select(place => place.id), id => player.act(8, "complete_build", ("itemID", "-1"), ("typeID", $"{id}")));
+        didSomething |= player.each(turn => orders(turn).Where(order => order.Value.getLong("until") <= turn.Now).Select(order => order.Key), pier => player.act(0, "shipment_order_tick", ("orderID", pier)));
         while (player.look(turn => filled(player, turn)) is { } pier && player.earn("ships", 6, "shipment_complete_order", ("orderID", pier), ("urgent", "true")))
         {
             didSomething = true;
@@ -104,11 +106,18 @@ public sealed class Shipment : TriedFeature
         return didSomething | (post != null && player.act(3, "exchange_product", ("itemID", $"{post.Id}"), ("productID", player.look(turn => $"{turn.Item("swap_wood").id}"))));
     }
 
-    /// <summary>A pier whose ship can be filled with what he doesn't keep for himself.</summary>
-    private static string? filled(SensiblePlayer player, Turn turn) => turn.Farm.Part("shipment")["orders"].members.Where(order => !order.Value.has("order_status") && order.Value["is"].All(good =>
-        turn.item(good.getInt("oid")) is { } item && !player.wishes.ForQuests.Contains(item.itemName) && turn.stored(item) >= good.getInt("oiq") + player.wishes.Kept.GetValueOrDefault(item.itemName))).Select(order => order.Key).FirstOrDefault();
+    /// <summary>A pier whose ship can be filled with what he doesn't keep for anybody else.</summary>
+    private static string? filled(SensiblePlayer player, Turn turn) => orders(turn).Where(order => !order.Value.has("order_status") && order.Value["is"].All(good => turn.item(good.getInt("oid")) is { } item
+        && (order.Key == player.wishes.Ship || !player.wishes.ForQuests.Contains(item.itemName)) && turn.stored(item) >= good.getInt("oiq") + player.wishes.KeptFromShip(order.Key, item.itemName))).Select(order => order.Key).FirstOrDefault();
 
     public override bool IsForHim(Content content, TaskRecord quest) => !quest.goal.Any(goal => goal.getText("className") == "pirate_chest");
 
-    public override IEnumerable<Promise> Promises => [new("a ship at the pier", 2, turn => turn.Farm.Part("shipment")["orders"].members.Where(order => !order.Value.has("order_status")).Select(order => order.Value["is"].toText()).FirstOrDefault())];
+    /// <summary>In the evening the pier is empty again whose ship he has filled.</summary>
+    public override IEnumerable<Promise> Promises =>
+    [
+        new("a ship at the pier", 3, turn => orders(turn).Any(order => !order.Value.has("order_status")) ? $"{turn.Farm.Part("shipment").getInt("invented")}" : null,
+            player => player.look(turn => orders(turn).Any(order => order.Value.getInt("order_status") == ShipmentRules.COMPLETED))) { IsPaidElsewhere = true },
+    ];
+
+    private static IEnumerable<KeyValuePair<string, Json>> orders(Turn turn) => turn.Farm.Part("shipment")["orders"].members;
 }

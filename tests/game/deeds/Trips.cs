@@ -1,6 +1,7 @@
 using engine.core.managers.location;
 using larkmoor.businesslogic.neighbors.controllers;
 using larkmoor.managers;
+using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
 
@@ -60,4 +61,24 @@ public sealed class Trips : TriedFeature
     /// <summary>With less of it he was only just arriving.</summary>
     public override bool Excuses(FarmChange change, Absence absence) => change.Name == "open ground"
         && !(int.TryParse(change.Before.what, out int before) && int.TryParse(change.After.what, out int after) && after < before);
+
+    // ---- who plays as people do ----
+
+    /// <summary>So long nothing may happen on any island, while the stories there go on.</summary>
+    private const int DAYS = 7;
+
+    public override IEnumerable<Promise> Promises =>
+    [
+        new("an island with a story", DAYS, turn => string.Join(' ', untold(turn).Select(island => $"{island.id}:{stories(turn, island).Count(quest => turn.isQuestCompleted(quest.id))}")) is { Length: > 0 } all ? all : null,
+            player => player.look(today) is { } island && player.CallAt(island)) { Rests = turn => !untold(turn).Any() },
+    ];
+
+    /// <summary>Where he may go at any time, and hasn't heard everything yet.</summary>
+    private static IEnumerable<IslandLand> untold(Turn turn) => IslandLand.all.Where(island =>
+        !turn.Content.Settings["kelvarn_locations_config"]["location"][$"{island.id}"].has("required_event") && server.features.Trips.IsOpen(turn, island.id) && stories(turn, island).Any(quest => !turn.isQuestCompleted(quest.id)));
+
+    /// <summary>Each evening another one.</summary>
+    private static IslandLand? today(Turn turn) => untold(turn).ToArray() is { Length: > 0 } all ? all[turn.Now / 86_400_000 % all.Length] : null;
+
+    private static IEnumerable<TaskRecord> stories(Turn turn, IslandLand island) => turn.Content.Quests.Values.Where(quest => quest is { autoStart: true, achievement: null } && quest.availableOnLocations == $"{island.id}");
 }

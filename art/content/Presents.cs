@@ -1,0 +1,30 @@
+namespace larkmoor.art.content;
+
+/// <summary>What comes every day is written for a small farm. On larger ones there is more of it, or nobody would open it any more.</summary>
+static class Presents
+{
+    /// <summary>So many times as much, from a level on.</summary>
+    static readonly (int Level, int Coins, int Goods)[] sizes = [(15, 3, 2), (30, 10, 3), (45, 20, 4)];
+
+    public static void Grow(Json settings)
+    {
+        var calendar = settings["every_daily_gifts_settings"];
+        foreach (var gift in calendar["daily_gifts"].Append(calendar["main_gift"][0]["drop"])) Grown(gift["reward"]);
+        foreach (var (_, chest) in settings["time_reward_config"]["checkpoints"].members)
+            foreach (var (_, drops) in chest["rewards"].members) Grown(drops);
+    }
+
+    /// <summary>Drops can only say from which level on they count. So each brings what is missing to the next size.</summary>
+    static void Grown(Json drops)
+    {
+        var written = drops.SelectMany(drop => drop["items"]).SelectMany(items => items.members).Select(entry => (Item: entry.Key, Count: entry.Value.getInt("min_quantity"))).ToList();
+        var (coins, goods) = (1, 1);
+        foreach (var size in sizes)
+        {
+            var more = written.Where(entry => entry is { Item: not "gold", Count: > 0 })
+                .Select(entry => (entry.Item, Json.obj(("min_quantity", entry.Count * (entry.Item == "coins" ? size.Coins - coins : size.Goods - goods))))).ToArray();
+            if (more.Length > 0) drops.add(Json.obj(("need_user_level", size.Level), ("items", Json.array(Json.obj(more)))));
+            (coins, goods) = (size.Coins, size.Goods);
+        }
+    }
+}
