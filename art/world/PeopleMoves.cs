@@ -182,8 +182,7 @@ static class PeopleMoves
         p.Turn("head", y: -6 * swing, z: -lean * .6f);
     }
 
-    /// <summary>Both arms go up with the tool and come down fast.</summary>
-    /// <summary>He draws back, holds his breath for a moment, and the blow itself is short.</summary>
+    /// <summary>Both arms go up with the tool. He draws back, holds his breath for a moment, and the blow itself is short.</summary>
     static void Strike(Pose p, float t, float high, float low)
     {
         float up = Pose.Step(t, 0, .4f) - Pose.Step(t, .57f, .67f), further = Pose.Bump(t, .3f, .62f), after = Pose.Bump(t, .67f, .95f);

@@ -20,7 +20,7 @@ public static class Portrait
         var up = Vector3.Cross(look.Forward, right);
         float distance = box.Size.Length() * 4;
 
-        // Twice: the second look knows how much nearer things are larger.
+        // More than once: the next look knows how much nearer things are larger.
         var middle = box.Centre;
         for (int pass = 0; pass < 3; pass++)
         {

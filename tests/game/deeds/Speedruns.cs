@@ -17,7 +17,7 @@ public sealed class Speedruns : TriedFeature
         else if (race.canClose) player.Do("close a race", race.closeSpeedRun);
     }
 
-    public override IEnumerable<Promise> Promises => [new("races", 31, turn => races(turn).Where(race => race.Value.has("isa")).Select(race => $"{race.Key} {race.Value.getInt("month")}").FirstOrDefault(), finish)];
+    public override IEnumerable<Promise> Promises => [new("races", 31, turn => string.Join(' ', races(turn).Where(race => race.Value.has("isa")).Select(race => $"{race.Key} {race.Value.getInt("month")}")) is { Length: > 0 } all ? all : null, finish)];
 
     private static IEnumerable<KeyValuePair<string, Json>> races(Turn turn) => turn.Farm.Part("speedruns").members;
 
