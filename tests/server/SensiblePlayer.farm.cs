@@ -75,9 +75,9 @@ public sealed partial class SensiblePlayer
     {
         switch (it.Item.superClass)
         {
-            case "wild_object_base" or "wild_animal_base" when turn.resource(turn.Item("energy")) <= 0:
-                return int.MaxValue;
             case "wild_object_base":
+                if (turn.resource(turn.Item("energy")) <= 0)
+                    return int.MaxValue;
                 return wishes.Materials.Contains(it.Item.rewardItem ?? "") || it.Item.taskTagsAsList.Exists(wishes.Materials.Contains) ? 0 : 3;
             case PetCycle.CLASS or PostCycle.CLASS:
             case var _ when it.More[MapObject.Prepared].members.Any(cost => Quantities.owned(turn, turn.Item(cost.Key)) < -cost.Value.asLong()): // a chest that he can't open yet
@@ -108,6 +108,8 @@ public sealed partial class SensiblePlayer
 
     private bool tend(int id, ItemRecord item)
     {
+        if (item.superClass == "wild_animal_base" && look(turn => turn.resource(turn.Item("energy"))) <= 0)
+            return false; // it is quicker than he is now
         string source = sourceOf(item.superClass);
         return earn(source, .7, "pick", ("itemID", $"{id}")) || (buyFeed(item) && earn(source, .7, "pick", ("itemID", $"{id}")));
     }
