@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -65,6 +66,22 @@ public sealed class IslandTests(ITestOutputHelper output)
             Assert.True(open.Contains((x, y)) && (x, y) != island.arrival && Array.FindLast(island.ground, row => row.contains(x, y)) is { passable: true } ground && ground.height == z, $"Nothing can lie at {x}:{y}.");
         }
     }
+
+    /// <summary>Whoever misses it in his kitchen asks there where it comes from, and hears what its text says.</summary>
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void WhatOnlyOneIslandGivesNamesThatIsland(int id)
+    {
+        using var packed = new GZipStream(File.OpenRead(Path.Combine(TriedContent.Own, "assets", "kelvarn", "localization", "en_US", "text.gz")), CompressionMode.Decompress);
+        using var reader = new StreamReader(packed);
+        var texts = Json.parse(reader.ReadToEnd());
+        string name = texts.getText($"Location_{IslandLand.of(id, content.Settings)!.name}_Description");
+        foreach (string good in Gifts(id).Except(Islands.Select(island => island.Data).Where(island => island != id).SelectMany(Gifts)))
+            Assert.Contains(name, texts.getText($"{good}:descriptionText"), StringComparison.OrdinalIgnoreCase);
+    }
+
+    private static IEnumerable<string> Gifts(int id) => StartingFarm.objects(content.Settings["lands"][$"{id}"]).Select(start => content.Items.byName[start.getText("item")].rewardItem)
+        .OfType<string>().Where(good => content.Items.byName[good].isWildProduct);
 
     /// <summary>Somebody sails there, does what is asked, and goes on until the last quest is done. With all his strength it takes a day or two, and with a farm beside it some more.</summary>
     [Theory]
