@@ -78,7 +78,9 @@ public sealed partial class SensiblePlayer
             case "wild_object_base":
                 if (turn.resource(turn.Item("energy")) <= 0)
                     return int.MaxValue;
-                return wishes.Materials.Contains(it.Item.rewardItem ?? "") || it.Item.taskTagsAsList.Exists(wishes.Materials.Contains) ? 0 : 3;
+                if (wishes.Materials.Contains(it.Item.rewardItem ?? "") || it.Item.taskTagsAsList.Exists(wishes.Materials.Contains))
+                    return 0;
+                return TakesPart && wishes.IsAwaited ? int.MaxValue : 3;
             case PetCycle.CLASS or PostCycle.CLASS:
             case var _ when it.More[MapObject.Prepared].members.Any(cost => Quantities.owned(turn, turn.Item(cost.Key)) < -cost.Value.asLong()): // a chest that he can't open yet
                 return int.MaxValue;

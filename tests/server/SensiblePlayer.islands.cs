@@ -47,7 +47,7 @@ public sealed partial class SensiblePlayer
         return Diary;
     }
 
-    /// <summary>An outing: he does what is asked there until he has no time or strength left, and sleeps at home.</summary>
+    /// <summary>An outing: he does what is asked there until he has no time or strength left, and sleeps at home. What somebody waits for at home comes along.</summary>
     /// <returns>Whether there was anything to do.</returns>
     public bool CallAt(IslandLand place)
     {
@@ -57,10 +57,19 @@ public sealed partial class SensiblePlayer
         bool didSomething = false;
         while (_sessionEnds > 0 && (quests() || rebuild() || clear()))
             didSomething = true;
+        string cargo = look(turn => string.Join(',', missingAtHome(turn).Where(part => turn.Storage.getLong(part.Key) > 0).Select(part => $"{turn.Item(part.Key).id}:{Math.Min(part.Value, turn.Storage.getLong(part.Key))}")));
+        bool isLoaded = cargo != "" && act(5, "add_items_to_boat", ("items", cargo));
         sailHome();
+        if (isLoaded)
+            act(5, "remove_items_from_boat", ("items", cargo));
         _place = FARM;
-        return didSomething;
+        return didSomething || isLoaded;
     }
+
+    /// <summary>Parts of what a quest wants to have made. Some are found only on islands.</summary>
+    private Dictionary<string, long> missingAtHome(Turn turn) =>
+        openGoals(turn).Where(it => it.goal.action == "factory_collect_product").SelectMany(it => _recipes.of(it.goal.className ?? "")?.parts.Select(part => (part.name, count: part.count * it.goal.count)) ?? [])
+            .GroupBy(part => part.name, part => part.count).Select(part => (name: part.Key, count: part.Sum() - turn.Store("storage", 0).getLong(part.Key))).Where(part => part.count > 0).ToDictionary();
 
     /// <summary>What he eats on the way somebody gives him.</summary>
     private void sailTo(IslandLand place) => act(0, "change_user_field", ("view_location_id", $"{place.id}"), ("food_data", _farms.Work(_farm, turn =>
@@ -76,8 +85,8 @@ public sealed partial class SensiblePlayer
     private static HashSet<string> asked(Turn turn) => new PlayerQuests(turn) is var quests
         ? [.. quests.Active.SelectMany(quest => quest.Goals.Where(goal => quests.Rules.count(quest, goal.index) < goal.count).Select(goal => goal.className ?? ""))] : [];
 
-    /// <summary>The thing itself, one of its kind, or what it is built up to.</summary>
-    private static bool leads(Turn turn, ItemRecord item, HashSet<string> wanted) => wanted.Contains(item.itemName) || item.taskTagsAsList.Exists(wanted.Contains)
+    /// <summary>The thing itself, one of its kind, what it gives, or what it is built up to.</summary>
+    private static bool leads(Turn turn, ItemRecord item, HashSet<string> wanted) => wanted.Contains(item.itemName) || item.taskTagsAsList.Exists(wanted.Contains) || (item.rewardItem is { } gift && wanted.Contains(gift))
         || (item.produceBuild is { Length: > 0 } next && leads(turn, turn.Item(next), wanted));
 
     private bool rebuild() => each(turn => asked(turn) is var wanted ? around(turn).Where(it => it.Fog != FogState.Hidden && it.Item.superClass == "building_base" && it.Item.produceBuild is { Length: > 0 } && leads(turn, it.Item, wanted)).Select(it => it.Id) : [], id =>
@@ -129,6 +138,7 @@ public sealed partial class SensiblePlayer
         if (look(turn => turn.resource(turn.Item("energy"))) <= 0 || !look(server.features.Warmth.Allows) || look<MapObject?>(turn =>
         {
             var wanted = asked(turn);
+            wanted.UnionWith(missingAtHome(turn).Where(it => turn.Storage.getLong(it.Key) < it.Value).Select(it => it.Key));
             var all = around(turn).ToList();
             var open = all.Where(it => it.Fog != FogState.Hidden && it.Item.superClass is "wild_object_base" or "wild_object_beech_tree" or "pick_decor_base" && !(it.Deadline > turn.Now)).ToList();
             var goals = all.Where(it => leads(turn, it.Item, wanted)).ToList();

@@ -18,6 +18,9 @@ public sealed class Wishes
     public HashSet<string> Materials { get; } = [];
     public HashSet<string> ToBuy { get; } = [];
 
+    /// <summary>Somebody on an island counts on him, and on the strength that he has left.</summary>
+    public bool IsAwaited { get; }
+
     /// <summary>The pier whose ship he means to fill. He saves for one at a time, and that is the one that can be filled first.</summary>
     public string? Ship { get; }
 
@@ -55,6 +58,7 @@ public sealed class Wishes
                     follow(quest.Goals[i], quest.Goals[i].count - quests.Rules.count(quest, i));
             }
         }
+        IsAwaited = quests.Active.Any(quest => int.TryParse(quest.record.availableOnLocations, out int island) && island > 0 && server.features.Trips.IsOpen(turn, island));
         ForQuests.UnionWith(Make.Keys);
         _promised = new(Kept);
         if (nearest() is { } ship)

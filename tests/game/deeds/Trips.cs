@@ -80,5 +80,9 @@ public sealed class Trips : TriedFeature
     /// <summary>Each evening another one.</summary>
     private static IslandLand? today(Turn turn) => untold(turn).ToArray() is { Length: > 0 } all ? all[turn.Now / 86_400_000 % all.Length] : null;
 
-    private static IEnumerable<TaskRecord> stories(Turn turn, IslandLand island) => turn.Content.Quests.Values.Where(quest => quest is { autoStart: true, achievement: null } && quest.availableOnLocations == $"{island.id}");
+    /// <summary>What is asked there, and at home because of it. A race that was lost doesn't come again.</summary>
+    private static IEnumerable<TaskRecord> stories(Turn turn, IslandLand island) => turn.Content.Quests.Values.Where(quest => quest is { autoStart: true, achievement: null, activeOnSpeedrun: null or "" }
+        && (isThere(quest, island) || quest.require.Any(before => before.getText("type") == "task" && isThere(turn.Content.Quests[before.getInt("count")], island))));
+
+    private static bool isThere(TaskRecord quest, IslandLand island) => quest.availableOnLocations == $"{island.id}";
 }
