@@ -140,11 +140,23 @@ public abstract partial class UIContext
         taskHelpHudPanel?.rearrangeGuiPanel();
     }
 
+    /// <summary>
+    /// A panel that lists an offer for the first time lets it open its window. In the middle of an answer nobody knows yet whether it may,
+    /// and it would have had its chance.
+    /// </summary>
     public static void refreshOffersPanels()
     {
-        currentRightPanel?.refreshOffersPanel();
-        currentTopHUD?.refreshOffersPanel();
-        currentBottomHUD?.refreshOffersPanel();
+        if (GameContext.gameManager is { } manager)
+            manager.whenAllHaveRead(refresh);
+        else
+            refresh();
+
+        static void refresh()
+        {
+            currentRightPanel?.refreshOffersPanel();
+            currentTopHUD?.refreshOffersPanel();
+            currentBottomHUD?.refreshOffersPanel();
+        }
     }
 
     /// <summary>The offers of a manager appear on the panels that show offers.</summary>
