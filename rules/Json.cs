@@ -136,13 +136,25 @@ public sealed partial class Json : IEnumerable<Json>
     public IEnumerable<string> keys => members.Select(member => member.Key);
 
     /// <summary>The items of an array, the values of an object.</summary>
-    public IEnumerator<Json> GetEnumerator()
-    {
-        for (int i = 0; i < count; i++)
-            yield return this[i];
-    }
+    public Enumerator GetEnumerator() => new(this);
 
+    IEnumerator<Json> IEnumerable<Json>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>A structure, so that a loop over a node leaves nothing behind.</summary>
+    public struct Enumerator(Json node) : IEnumerator<Json>
+    {
+        private int _at = -1;
+
+        public readonly Json Current => node[_at];
+        readonly object IEnumerator.Current => Current;
+
+        public bool MoveNext() => ++_at < node.count;
+        public void Reset() => _at = -1;
+        public readonly void Dispose()
+        {
+        }
+    }
 
     private int find(string key)
     {

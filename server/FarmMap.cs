@@ -5,6 +5,9 @@ public sealed class FarmMap
 {
     /// <summary>In the order of their ids. A list, since all of it is looked through with nearly every command, and what is new comes last.</summary>
     readonly List<MapObject> objects = [];
+
+    /// <summary>The same by location: most look at one, and there is ten times as much on all islands together.</summary>
+    readonly Dictionary<int, List<MapObject>> byLocation = [];
     readonly Dictionary<(int location, string key), int> counts = [];
     readonly Dictionary<string, int> totals = [];
     readonly HashSet<int> touched = [];
@@ -15,15 +18,16 @@ public sealed class FarmMap
     /// <summary>In the order of their ids.</summary>
     public IEnumerable<MapObject> All => objects;
 
-    public IEnumerable<MapObject> On(int location) => objects.Where(it => it.Location == location);
+    /// <inheritdoc cref="All"/>
+    public IEnumerable<MapObject> On(int location) => byLocation.GetValueOrDefault(location) ?? [];
 
     /// <summary>Something that holds back the fog has come or gone since somebody looked.</summary>
     public bool HasFogChanged { get; set; } = true;
 
-    public MapObject? Find(int id) => PlaceOf(id) is >= 0 and var place ? objects[place] : null;
+    public MapObject? Find(int id) => PlaceOf(id, objects) is >= 0 and var place ? objects[place] : null;
 
     /// <summary>In the list; below 0 when there is none: ~ of the place where it would stand.</summary>
-    int PlaceOf(int id)
+    static int PlaceOf(int id, List<MapObject> objects)
     {
         int from = 0, to = objects.Count - 1;
         while (from <= to)
@@ -48,9 +52,11 @@ public sealed class FarmMap
 
     public void Add(MapObject it)
     {
-        int place = PlaceOf(it.Id);
+        int place = PlaceOf(it.Id, objects);
         if (place >= 0) throw new ArgumentException($"Something else has the number {it.Id}.");
         objects.Insert(~place, it);
+        if (!byLocation.TryGetValue(it.Location, out var here)) byLocation[it.Location] = here = [];
+        here.Insert(~PlaceOf(it.Id, here), it);
         if (it.Fog != FogState.Hidden) Count(it, 1);
         if (it.Fog != FogState.None) HasFogChanged = true;
         touched.Add(it.Id);
@@ -58,8 +64,10 @@ public sealed class FarmMap
 
     public void Remove(MapObject it)
     {
-        if (PlaceOf(it.Id) is not (>= 0 and var place)) return;
+        if (PlaceOf(it.Id, objects) is not (>= 0 and var place)) return;
         objects.RemoveAt(place);
+        var here = byLocation[it.Location];
+        here.RemoveAt(PlaceOf(it.Id, here));
         if (it.Fog != FogState.Hidden) Count(it, -1);
         if (it.Fog != FogState.None) HasFogChanged = true;
         touched.Add(it.Id);

@@ -10,22 +10,22 @@ public sealed class PlayerQuest : IQuest
     static readonly ConditionalWeakTable<Json, List<GoalRecord>> records = [];
 
     readonly Turn turn;
-    readonly Json part, variant;
-    readonly List<GoalRecord> goals;
-    List<GoalRecord>? requirements;
+    readonly Json part;
 
-    internal PlayerQuest(Turn turn, TaskRecord record, Json part, long? completedAt)
-    {
+    internal PlayerQuest(Turn turn, TaskRecord record, Json part, long? completedAt) =>
         (this.turn, this.record, this.part, CompletedAt) = (turn, record, part, completedAt);
-        variant = turn.variants.of(record.abtest);
-        goals = Read(variant["goal"], record.goal);
-        taskCounters = part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
-    }
 
     public TaskRecord record { get; }
-    public IReadOnlyList<GoalRecord> Goals => goals;
-    public IReadOnlyList<GoalRecord> currentGoals => isActiveTask || isTaskCompleted ? goals : requirements ??= Requirements();
-    public List<int> taskCounters { get; private set; }
+
+    // Of most quests somebody only asks whether they run.
+    public IReadOnlyList<GoalRecord> Goals => field ??= Read(Variant["goal"], record.goal);
+    public IReadOnlyList<GoalRecord> currentGoals => isActiveTask || isTaskCompleted ? Goals : Requirements;
+    public List<int> taskCounters
+    {
+        get => field ??= part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
+        private set;
+    }
+
     public bool isActiveTask => part.getBool("active");
     public bool isTaskCompleted => CompletedAt != null;
     public long? CompletedAt { get; }
@@ -52,7 +52,7 @@ public sealed class PlayerQuest : IQuest
         part["new"] = true;
         part["order"] = order;
         part.remove("seen");
-        taskCounters = QuestRules.initialCounters(goals);
+        taskCounters = QuestRules.initialCounters(Goals);
         Save();
     }
 
@@ -79,8 +79,10 @@ public sealed class PlayerQuest : IQuest
         Save();
     }
 
-    List<GoalRecord> Requirements() => record.require.isNull
-        ? [] : Read(variant["require"], record.requirePlatforms[turn.Farm.Player.getText("game_platform")], record.requirePlatforms["all"], record.require);
+    Json Variant => turn.variants.of(record.abtest);
+
+    List<GoalRecord> Requirements => field ??= record.require.isNull
+        ? [] : Read(Variant["require"], record.requirePlatforms[turn.Farm.Player.getText("game_platform")], record.requirePlatforms["all"], record.require);
 
     List<GoalRecord> Read(params ReadOnlySpan<Json> lists)
     {

@@ -18,12 +18,12 @@ public sealed class PlayerQuests : IQuestBook
 
     public QuestRules Rules { get; }
 
-    Json Running => turn.Farm.Part("quests");
-    Json Done => turn.Farm.Part("quests_done");
-    Json Failed => turn.Farm.Part("quests_failed");
+    Json Running => field ??= turn.Farm.Part("quests");
+    Json Done => field ??= turn.Farm.Part("quests_done");
+    Json Failed => field ??= turn.Farm.Part("quests_failed");
 
     /// <summary>The records of invented quests, by number, and the last number that was given.</summary>
-    Json Invented => turn.Farm.Part("invented_quests");
+    Json Invented => field ??= turn.Farm.Part("invented_quests");
 
     /// <summary>Of the others there are hundreds, and every command asks.</summary>
     public IEnumerable<PlayerQuest> Active => Running.keys.ToArray().Where(id => Running[id].getBool("active"))
