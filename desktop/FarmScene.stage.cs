@@ -32,10 +32,13 @@ public sealed partial class FarmScene
     static Vector2 Centre => Farm!.controller.camera.getCurrentWorldCenterPosition() is var (x, _, y) ? new(x, y) : default;
 
     /// <summary>What greets the player may come up together with the farm.</summary>
-    static bool IsGreeted => WindowsManager.instance.activeWindow is { windowName: not LarkmoorWindowProvider.FarmFriendLoaderWindow };
+    static bool IsGreeted => WindowsManager.instance.activeWindow != null;
+
+    /// <summary>The curtain is down, or about to fall: for the start, or for a trip.</summary>
+    static bool IsUnderWay => WindowsManager.instance.openedOrOpeningWindowNames.Exists(name => name is LarkmoorWindowProvider.LoaderWindow or LarkmoorWindowProvider.FarmFriendLoaderWindow);
 
     public override string? FarmLacks =>
-        Farm is not { isLoaded: true } farm || WindowsManager.instance.hasOpenedWindow(LarkmoorWindowProvider.LoaderWindow) ? base.FarmLacks
+        Farm is not { isLoaded: true } farm || IsUnderWay ? base.FarmLacks
         : !farm.controller.enabledWorld && !IsGreeted ? $"a map that takes no taps since \"{farm.controller.lastDisabledBy}\""
         : GameContext.gameManager.locationManager.currentLocation.backgroundModel == null ? "a place without ground"
         : farm.objects.objects.Values.FirstOrDefault(it => !it.loaded) is { } late ? $"{late.itemName} still without its model"

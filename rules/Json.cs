@@ -28,7 +28,7 @@ public sealed partial class Json : IEnumerable<Json>
 
     private readonly JsonKind _kind;
     private readonly long _bits;     // Bool, Integer, and the bits of a Float
-    private readonly object? _value; // string, List<Json>, or List<KeyValuePair<string, Json>>
+    private object? _value;          // string, List<Json>, List<KeyValuePair<string, Json>>, or the document of which this is a copy
     private Dictionary<string, int>? _index;
 
     private Json(JsonKind kind, long bits = 0, object? value = null)
@@ -97,8 +97,20 @@ public sealed partial class Json : IEnumerable<Json>
         _ => 0,
     };
 
-    private List<KeyValuePair<string, Json>> memberList => (List<KeyValuePair<string, Json>>)_value!;
-    private List<Json> itemList => (List<Json>)_value!;
+    private List<KeyValuePair<string, Json>> memberList => _value as List<KeyValuePair<string, Json>>
+        ?? takeOver(static original => original.memberList.ConvertAll(static member => KeyValuePair.Create(member.Key, member.Value.copyLater())));
+
+    private List<Json> itemList => _value as List<Json> ?? takeOver(static original => original.itemList.ConvertAll(static item => item.copyLater()));
+
+    /// <summary>A copy that is made piece by piece, as somebody looks at it. Nobody may change this document any more.</summary>
+    private Json copyLater() => _kind is JsonKind.Object or JsonKind.Array ? new Json(_kind, 0, this) : this;
+
+    /// <summary>Several threads may look at once: what the first one made counts for all.</summary>
+    private List<T> takeOver<T>(Func<Json, List<T>> copy)
+    {
+        object? before = _value;
+        return before as List<T> ?? Interlocked.CompareExchange(ref _value, copy((Json)before!), before) as List<T> ?? (List<T>)_value!;
+    }
 
     // ---- looking in ----
 
@@ -334,6 +346,8 @@ public sealed partial class Json : IEnumerable<Json>
     {
         switch (_kind)
         {
+            case JsonKind.Array or JsonKind.Object when _value is Json original:
+                return new Json(_kind, 0, original);
             case JsonKind.Array:
                 var items = new List<Json>(itemList.Count);
                 foreach (var item in itemList)

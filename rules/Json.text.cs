@@ -29,7 +29,7 @@ public sealed partial class Json
 
     private static readonly ConcurrentDictionary<string, Json> KNOWN = new(EqualityComparer<string>.Create((one, other) => one == other, text => text.Length));
 
-    /// <summary>Who reads a large text that was read before gets a copy of what it said, in a fraction of the time. For scripts and tests, which start hundreds of games with the same content.</summary>
+    /// <summary>Who reads a large text that was read before gets a copy of what it said, and pays only for what he looks at. For scripts and tests, which start hundreds of games with the same content.</summary>
     public static bool remembers { get; set; }
 
     /// <summary>Of who has just read a small document here: the next one, such as another object of the same farm, has the same names.</summary>
@@ -47,7 +47,7 @@ public sealed partial class Json
             if (KNOWN.Count < MOST_KNOWN)
                 KNOWN.TryAdd(text, known);
         }
-        return known.clone();
+        return known.copyLater();
     }
 
     private static Json parseAnew(string text)
@@ -193,6 +193,9 @@ public sealed partial class Json
     {
         switch (_kind)
         {
+            case JsonKind.Object or JsonKind.Array when _value is Json original:
+                original.write(writer);
+                break;
             case JsonKind.Object:
                 writer.WriteStartObject();
                 foreach (var (key, value) in memberList)

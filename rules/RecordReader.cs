@@ -2,6 +2,7 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace engine.core.rules;
 
@@ -160,7 +161,7 @@ public static class RecordReader
                 }
                 else if (member is PropertyInfo property && key != null)
                 {
-                    ordered = true;
+                    ordered |= property.SetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) != true; // one that was written out may look at another's value
                     add(new Row(key, property.PropertyType, property.GetValue, property.SetValue));
                 }
             }

@@ -36,6 +36,12 @@ need() {
     exit 1
 }
 
+# Whatever ends the script, this is done first.
+at_end() {
+    ending="$1; ${ending:-}"
+    trap "$ending" EXIT
+}
+
 has_display() {
     [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]
 }
@@ -47,7 +53,7 @@ need_display() {
     need Xvfb=xvfb
     local number
     exec {number}< <(exec Xvfb -displayfd 1 -screen 0 2560x1440x24 -nolisten tcp 2>/dev/null)
-    trap "kill $!" EXIT
+    at_end "kill $!"
     read -r -u $number -t 30 DISPLAY || { echo "The virtual screen does not start." >&2; exit 1; }
     export DISPLAY=:$DISPLAY DBUS_SESSION_BUS_ADDRESS=${DBUS_SESSION_BUS_ADDRESS:-disabled:} # or each program would start a desktop's post of its own
 }

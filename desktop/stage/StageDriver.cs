@@ -35,8 +35,8 @@ public sealed class StageDriver : IDisposable
     /// <summary>With the time that it takes anyway, not quite as much as <see cref="App.LongestFrame"/>.</summary>
     static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(.07);
 
-    /// <summary>Milliseconds between two frames that nobody sees.</summary>
-    const int Pause = 10;
+    /// <summary>Milliseconds between two frames that nobody sees, and where one waits for a file, of which the next frame may ask for another.</summary>
+    const int Pause = 10, FilePause = 2;
 
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
@@ -190,9 +190,9 @@ public sealed class StageDriver : IDisposable
     /// <summary>Whoever only looks need not wait for the next frame, unless something was done that it will show: then it comes at once.</summary>
     void Rest()
     {
-        long end = Environment.TickCount64 + Pause;
+        long end = Environment.TickCount64 + (GameRoot.current.isWorkingAside ? FilePause : Pause);
         do AnswerNext();
-        while (leaping == null && owedFrames == 0 && end - Environment.TickCount64 is > 0 and var left && call.WaitOne((int)left));
+        while (leaping == null && owedFrames == 0 && !hand.IsBusy && end - Environment.TickCount64 is > 0 and var left && call.WaitOne((int)left));
     }
 
     void AnswerNext()

@@ -5,8 +5,9 @@ namespace larkmoor.desktop;
 /// <summary>How a stage script and the program that it plays talk: lists of words, one question, one answer.</summary>
 public sealed class StagePipe(PipeStream stream) : IDisposable
 {
-    readonly BinaryReader reader = new(stream);
-    readonly BinaryWriter writer = new(stream);
+    // Word by word each side would wake the other one for every part of a line.
+    readonly BinaryReader reader = new(new BufferedStream(stream));
+    readonly BinaryWriter writer = new(new BufferedStream(stream));
 
     public void Send(params IReadOnlyList<string> words)
     {

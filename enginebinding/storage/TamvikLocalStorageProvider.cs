@@ -52,10 +52,12 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
         return Json.obj();
     }
 
-    public override void setData(string key, Json data)
+    public override void setData(string key, Json data) => setData(key, data, data.toText());
+
+    protected override void setData(string key, Json data, string text)
     {
         reservedJSONs[key] = data;
-        _store.Set(key, data.toText());
+        _store.Set(key, text);
         saveAfterFrame();
     }
 

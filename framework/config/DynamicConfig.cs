@@ -145,7 +145,7 @@ public abstract partial class DynamicConfig
         string url = ResourcePaths.getConfigUrl(StaticConfig.CLIENT_CONFIG_FILE_NAME);
         Log.i("loadGameConfig:" + url, LogTag._);
         GameContext.resourceManager.load(
-            url, null, ResourceType.ZIP_TEXT, LoadPriority.LOW, (_, text) => onConfigLoaded(parse(text)), giveUp,
+            url, null, ResourceType.ZIP_TEXT, LoadPriority.LOW, (_, text) => onConfigLoaded(parse(text), text as string), giveUp,
             source => tell(75 + (clientConfigSize > 0 ? Math.Min(source.bytesDownloaded * 100f / clientConfigSize, 100) * PART : 0)), force: true);
     }
 
@@ -158,7 +158,8 @@ public abstract partial class DynamicConfig
     private bool hasRightRevision(Json config) =>
         !config.has("config_file_revision") || (config["config_file_revision"] is { isText: true } found && found.asText() == clientConfigRevision);
 
-    private void onConfigLoaded(Json? config)
+    /// <param name="text">Of a configuration that was fetched just now.</param>
+    private void onConfigLoaded(Json? config, string? text = null)
     {
         if (config is not { isObject: true })
         {
@@ -183,7 +184,7 @@ public abstract partial class DynamicConfig
         // Only one that works is kept; else it would fail at every start.
         if (keepsCopy && !(isStoredCurrent && ReferenceEquals(storage.configData, config)))
         {
-            storage.configData = config;
+            storage.keepConfig(config, text);
             storage.lastConfigRev = configRevision;
             storage.lastClientConfRev = clientConfigRevision;
         }

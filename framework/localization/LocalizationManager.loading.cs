@@ -68,7 +68,7 @@ public partial class LocalizationManager
         string locale = getUserLocale();
         if (keepsCopy && !(storage.lastLocalizationRev == config.l10nRevision && ReferenceEquals(storage.localizationData, texts)))
         {
-            storage.localizationData = texts;
+            storage.keepLocalization(texts, data as string);
             storage.lastLocalizationLocale = locale;
             storage.lastLocalizationRev = config.l10nRevision;
         }

@@ -60,6 +60,9 @@ public abstract partial class LocalStorageProvider
 
     public abstract void setData(string key, Json data);
 
+    /// <summary>The same for who has the document's text, since to write a large one takes long.</summary>
+    protected virtual void setData(string key, Json data, string text) => setData(key, data);
+
     /// <summary>A document that is no object, after an accident on the disk, reads as an empty one.</summary>
     public Json getLocalStore(string name) => getData(name) is { isObject: true } store ? store : Json.obj();
 
@@ -167,13 +170,28 @@ public abstract partial class LocalStorageProvider
     public virtual Json? configData
     {
         get => copy(GAME_CONFIG_SETTINGS, CONFIG_DATA);
-        set => set(GAME_CONFIG_SETTINGS, CONFIG_DATA, value ?? (string?)null);
+        set => keepConfig(value, null);
     }
 
     public virtual Json? localizationData
     {
         get => copy(LOCALIZATION_CONFIG_SETTINGS, LOCALIZATION_DATA);
-        set => set(LOCALIZATION_CONFIG_SETTINGS, LOCALIZATION_DATA, value ?? (string?)null);
+        set => keepLocalization(value, null);
+    }
+
+    /// <summary>As <see cref="configData"/>, and quicker for who still has its text.</summary>
+    public void keepConfig(Json? config, string? text) => keep(GAME_CONFIG_SETTINGS, CONFIG_DATA, config, text);
+
+    /// <summary>As <see cref="localizationData"/>, and quicker for who still has their text.</summary>
+    public void keepLocalization(Json? texts, string? text) => keep(LOCALIZATION_CONFIG_SETTINGS, LOCALIZATION_DATA, texts, text);
+
+    private void keep(string store, string entry, Json? value, string? text)
+    {
+        var document = Json.obj((entry, value ?? (string?)null));
+        if (text == null)
+            setData(store, document);
+        else
+            setData(store, document, $"{{\"{entry}\":{text.TrimStart('\uFEFF')}}}");
     }
 
     private Json? copy(string store, string entry) => getLocalStore(store)[entry] is { exists: true } found ? found : null;

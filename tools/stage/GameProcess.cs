@@ -47,17 +47,22 @@ public sealed class GameProcess : IDisposable
     /// <summary>Waits for the next frame's answer. Null stands for "yes", with the words that follow it.</summary>
     public string? Ask(out string[] words, params string[] question)
     {
+        bool isSilent = false;
+        using var patience = new Timer(_ =>
+        {
+            isSilent = true;
+            pipe.Dispose();
+        }, null, Patience, Timeout.InfiniteTimeSpan);
         try
         {
             pipe.Send(question);
-            var answer = Task.Run(pipe.Receive);
-            if (!((IAsyncResult)answer).AsyncWaitHandle.WaitOne(Patience)) throw new StageBroken("the program to answer", $"nothing for {Patience.TotalSeconds} seconds");
-            words = answer.Result[1..];
-            return answer.Result[0] == "yes" ? null : words[0];
+            var answer = pipe.Receive();
+            words = answer[1..];
+            return answer[0] == "yes" ? null : words[0];
         }
-        catch (Exception error) when (error is IOException or AggregateException { InnerException: IOException })
+        catch (Exception error) when (error is IOException or ObjectDisposedException)
         {
-            throw HowItEnded();
+            throw isSilent ? new StageBroken("the program to answer", $"nothing for {Patience.TotalSeconds} seconds") : HowItEnded();
         }
     }
 

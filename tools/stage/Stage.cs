@@ -149,7 +149,7 @@ public sealed class Stage : IDisposable
     void Rest()
     {
         if (IsUnseen && others.Count == 0 && AskForNumber("leap") is { } seconds) Server.Leap(TimeSpan.FromSeconds(seconds));
-        else Thread.Sleep(15);
+        else Thread.Sleep(5);
     }
 
     double? Played() => AskForNumber("played");

@@ -1,3 +1,5 @@
+using engine.core.ui.managers;
+
 namespace tamvikwrapper.resources.processors;
 
 /// <summary>Builds a view out of its layout. A layout that cannot be built is an error like any other.</summary>
@@ -5,7 +7,7 @@ public sealed class WindowViewProcessor : PassingProcessor<string>
 {
     protected override void parseInternal(object? dataToParse, string url)
     {
-        if (dataToParse is not string text || !Json.tryParse(text, out var layout))
+        if (GuiBuildManager.read(dataToParse) is not { } layout)
         {
             dispatchError(complaint(dataToParse, url));
             return;

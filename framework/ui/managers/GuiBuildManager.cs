@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using engine.core.managers.seasons;
 
 namespace engine.core.ui.managers;
@@ -11,12 +12,19 @@ public class GuiBuildManager
     /// <summary>Elements of this name stand in a layout for its designer only.</summary>
     private const string TMP_NAME = "tmp";
 
+    /// <summary>What each layout says, as long as somebody keeps its text: most are built again and again.</summary>
+    private static readonly ConditionalWeakTable<string, Json> _read = [];
+
     private static ResourceManager resources => GameContext.resourceManager;
+
+    /// <summary>A layout out of its text; none when that is no JSON object.</summary>
+    public static Json? read(object? text) =>
+        text is string known && _read.GetValue(known, static text => Json.tryParse(text, out var layout) ? layout : Json.empty) is { isObject: true } layout ? layout : null;
 
     public virtual void loadGuiView(string name, string guiPath, Action<IZephObject>? onSuccess, Action? onError = null) =>
         resources.loadText(guiPath, null, (_, text) =>
         {
-            if (Json.tryParse(text as string, out var layout) && layout.isObject)
+            if (read(text) is { } layout)
             {
                 loadGuiView(name, layout, false, false, onSuccess, onError, true);
                 return;
