@@ -38,7 +38,7 @@ public static class DropKeys
         int highest = 1;
         foreach (var (name, _) in root.members)
         {
-            if (!name.Contains(SINCE, StringComparison.Ordinal))
+            if (!name.StartsWith(key, StringComparison.Ordinal) || !name.Contains(SINCE, StringComparison.Ordinal))
                 continue;
             string[] parts = name.Split(SINCE, StringSplitOptions.RemoveEmptyEntries);
             if (parts.Length == 2 && parts[0] == key

@@ -32,6 +32,10 @@ public sealed partial class Json
     /// <summary>Who reads a large text that was read before gets a copy of what it said, and pays only for what he looks at. For scripts and tests, which start hundreds of games with the same content.</summary>
     public static bool remembers { get; set; }
 
+    /// <summary>Of who has just read a small document here: the next one, such as another object of the same farm, has the same names.</summary>
+    [ThreadStatic]
+    private static Scratch? _spare;
+
     /// <summary>Throws a <see cref="JsonException"/> that names line and place when the text is no JSON.</summary>
     public static Json parse(string text)
     {
@@ -66,9 +70,13 @@ public sealed partial class Json
             utf8 = utf8[Encoding.UTF8.Preamble.Length..];
         var reader = new Utf8JsonReader(utf8, READING);
         reader.Read();
-        var root = read(ref reader, new Scratch());
+        var scratch = _spare ?? new Scratch();
+        _spare = null; // what breaks off leaves something in it
+        var root = read(ref reader, scratch);
         if (reader.Read())
             throw new JsonException("more text after the end of the document");
+        if (scratch.isSmall)
+            _spare = scratch;
         return root;
     }
 
@@ -232,8 +240,11 @@ public sealed partial class Json
 
         private readonly HashSet<string> _names = [];
         private readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> _lookup;
+        private int _letters;
 
         public Scratch() => _lookup = _names.GetAlternateLookup<ReadOnlySpan<char>>();
+
+        public bool isSmall => _letters < 10_000;
 
         public string name(ref Utf8JsonReader reader)
         {
@@ -243,6 +254,7 @@ public sealed partial class Json
                 return known;
             string made = name.ToString();
             _names.Add(made);
+            _letters += made.Length;
             return made;
         }
     }

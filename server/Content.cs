@@ -9,7 +9,7 @@ public sealed class Content
 {
     public Json Document { get; }
     public ItemCatalog<ItemRecord> Items { get; }
-    public Json Settings => Document["game_settings"];
+    public Json Settings { get; }
     public int[] Products { get; }
 
     /// <summary>In their order, in which they start.</summary>
@@ -26,7 +26,7 @@ public sealed class Content
 
     public Content(Json document)
     {
-        Document = document;
+        (Document, Settings) = (document, document["game_settings"]);
         Items = new ItemCatalog<ItemRecord>(source => new ItemRecord(source)).read(document["items_by_name"]);
         Quests = document["tasks_by_id"].Select(quest => new TaskRecord(quest)).GroupBy(quest => quest.id).ToDictionary(same => same.Key, same => same.Last());
         template = Quests.GetValueOrDefault(TaskRecord.DYNAMIC_TEMPLATE_ID)?.toJSON() ?? Json.obj();

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using engine.core.rules.quests;
 
 namespace larkmoor.server.features;
@@ -41,8 +42,10 @@ public sealed class ClearedLand : Feature
     {
         if (!Trips.IsLaid(turn, place)) return 0;
         var standing = turn.Farm.Map.On(place).Select(it => (it.Item.itemName, it.X, it.Y)).ToHashSet();
-        return StartingFarm.objects(turn.Content.Settings["lands"][$"{place}"])
-            .Select(start => (item: start.getText("item"), x: start.getInt("x"), y: start.getInt("y")))
+        return laidOut.GetValue(turn.Content.Settings["lands"][$"{place}"], land => [.. StartingFarm.objects(land).Select(start => (start.getText("item"), start.getInt("x"), start.getInt("y")))])
             .Count(start => goal.isAbout(start.item, turn.Item(start.item)) && !standing.Contains(start));
     }
+
+    /// <summary>What stood there at first. The drawing of a land is read once.</summary>
+    static readonly ConditionalWeakTable<Json, (string item, int x, int y)[]> laidOut = [];
 }

@@ -65,11 +65,25 @@ public sealed class Rates : Feature
         }
     }
 
+    /// <summary>How all contests stand, which is the same for everybody and stays so for hours.</summary>
+    sealed record Standing(string Text, long From, long Until);
+
+    Standing? standing;
+
+    string StandingAt(Turn turn)
+    {
+        long now = turn.Now;
+        if (standing is { } known && known.From <= now && now < known.Until) return known.Text;
+        var contests = All(turn.Content).members.SelectMany(rate => Contests(rate.Value, now)).Select(contest => (contest.Number, Now: contest.StateAt(now))).ToList();
+        standing = new(string.Join(' ', contests.Select(contest => $"{contest.Number}:{contest.Now.state}")), now, contests.Select(contest => contest.Now.until).DefaultIfEmpty(now).Min());
+        return standing.Text;
+    }
+
     /// <summary>Contests begin, end and are counted while players are at work.</summary>
-    static void TellChanges(Turn turn)
+    void TellChanges(Turn turn)
     {
         if (turn.level < Level) return;
-        string now = string.Join(' ', All(turn.Content).members.SelectMany(rate => Contests(rate.Value, turn.Now)).Select(contest => $"{contest.Number}:{contest.StateAt(turn.Now).state}"));
+        string now = StandingAt(turn);
         if (Part(turn).getText(Told) == now) return;
         Part(turn)[Told] = now;
         turn.Tell(Element);

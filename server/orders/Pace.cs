@@ -21,7 +21,7 @@ public sealed class Pace
     readonly Dictionary<string, List<(double Minutes, long Count)>> coming = [];
     readonly Dictionary<string, (double Minutes, long Count)> rounds = [];
     readonly Dictionary<string, (Recipe Recipe, double Busy, ItemRecord Workshop)> recipes = [];
-    readonly Dictionary<string, double> yields = [];
+    readonly Dictionary<Recipe, float> yields = [];
     readonly Dictionary<(string, long, int), double> known = [];
 
     public Pace(Turn turn)
@@ -56,7 +56,7 @@ public sealed class Pace
         foreach (var slot in workshop.Line)
         {
             if (!slot.isFinished) busy = slot.deadline is { } end ? Math.Max(end - turn.Now, 0) / 60_000.0 : busy + Length(slot.recipe);
-            Comes(slot.recipe.received, slot.isFinished ? 0 : busy, WorkshopRules.quantity(turn, workshop.Item, slot));
+            Comes(slot.recipe.received, slot.isFinished ? 0 : busy, (int)(YieldOf(slot.recipe, workshop.Item) * slot.times));
         }
         if (!workshop.HasRoom) busy = Math.Max(busy, 1);
         foreach (string name in workshop.Item.craftItems.Select(product => product.asText()))
@@ -67,6 +67,8 @@ public sealed class Pace
     }
 
     double Length(Recipe recipe) => WorkshopRules.time(turn, recipe) / 60_000.0;
+
+    float YieldOf(Recipe recipe, ItemRecord workshop) => yields.TryGetValue(recipe, out float known) ? known : yields[recipe] = WorkshopRules.yield(turn, workshop, recipe);
 
     public bool IsInBarn(ItemRecord item) => barn.getLong(item.itemName) > 0;
 
@@ -110,8 +112,7 @@ public sealed class Pace
     double Making(string name, long missing, int depth)
     {
         if (!recipes.TryGetValue(name, out var way)) return Never;
-        if (!yields.TryGetValue(name, out double yield)) yields[name] = yield = Math.Max(WorkshopRules.yield(turn, way.Workshop, way.Recipe), 1);
-        long times = (long)Math.Ceiling(missing / yield);
+        long times = (long)Math.Ceiling(missing / (double)Math.Max(YieldOf(way.Recipe, way.Workshop), 1));
         double parts = way.Recipe.root[way.Recipe.craftKey][0]["items"][0].members.Where(part => part.Key is not ("coins" or "level") && part.Value.getInt("min_quantity") < 0)
             .Select(part => Minutes(part.Key, -part.Value.getLong("min_quantity") * times, depth + 1)).DefaultIfEmpty(0).Max();
         return Math.Max(parts, way.Busy) + times * Length(way.Recipe);

@@ -11,6 +11,7 @@ public sealed class PlayerQuest : IQuest
 
     readonly Turn turn;
     readonly Json part;
+    List<int>? counters;
 
     internal PlayerQuest(Turn turn, TaskRecord record, Json part, long? completedAt) =>
         (this.turn, this.record, this.part, CompletedAt) = (turn, record, part, completedAt);
@@ -20,12 +21,7 @@ public sealed class PlayerQuest : IQuest
     // Of most quests somebody only asks whether they run.
     public IReadOnlyList<GoalRecord> Goals => field ??= Read(Variant["goal"], record.goal);
     public IReadOnlyList<GoalRecord> currentGoals => isActiveTask || isTaskCompleted ? Goals : Requirements;
-    public List<int> taskCounters
-    {
-        get => field ??= part["counters"] is { isArray: true } counters ? [.. counters.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
-        private set;
-    }
-
+    public List<int> taskCounters => counters ??= part["counters"] is { isArray: true } kept ? [.. kept.Select(counter => counter.asInt())] : QuestRules.initialCounters(currentGoals);
     public bool isActiveTask => part.getBool("active");
     public bool isTaskCompleted => CompletedAt != null;
     public long? CompletedAt { get; }
@@ -52,12 +48,13 @@ public sealed class PlayerQuest : IQuest
         part["new"] = true;
         part["order"] = order;
         part.remove("seen");
-        taskCounters = QuestRules.initialCounters(Goals);
+        counters = QuestRules.initialCounters(Goals);
         Save();
     }
 
     public void Save()
     {
+        if (counters == null && part["counters"].isArray) return; // nobody has looked
         if (!part["counters"].Select(counter => counter.asInt()).SequenceEqual(taskCounters)) part["counters"] = Json.array(taskCounters, counter => counter);
     }
 

@@ -26,11 +26,11 @@ public sealed class PlayerQuests : IQuestBook
     Json Invented => field ??= turn.Farm.Part("invented_quests");
 
     /// <summary>Of the others there are hundreds, and every command asks.</summary>
-    public IEnumerable<PlayerQuest> Active => Running.keys.ToArray().Where(id => Running[id].getBool("active"))
+    public IEnumerable<PlayerQuest> Active => Running.members.Where(entry => entry.Value.getBool("active")).Select(entry => entry.Key).ToArray()
         .Select(id => Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask);
 
     /// <summary>Those that begin when something has happened often enough.</summary>
-    public IEnumerable<PlayerQuest> Waiting => turn.Content.AwaitingEvents.Select(Find).OfType<PlayerQuest>().Where(quest => !quest.isActiveTask && !quest.isTaskCompleted);
+    public IEnumerable<PlayerQuest> Waiting => turn.Content.AwaitingEvents.Where(id => !Done.has(Key(id))).Select(Find).OfType<PlayerQuest>().Where(quest => !quest.isActiveTask);
 
     public IEnumerable<PlayerQuest> Known => Done.keys.Concat(Running.keys.Where(id => !Done.has(id))).ToArray()
         .Select(id => Find(int.Parse(id, CultureInfo.InvariantCulture))).OfType<PlayerQuest>().Where(quest => quest.isActiveTask || quest.isTaskCompleted);
@@ -39,7 +39,7 @@ public sealed class PlayerQuests : IQuestBook
     {
         if (found.TryGetValue(id, out var known)) return known;
         string key = Key(id);
-        var invented = Invented[key];
+        var invented = id < FirstInvented ? Json.empty : Invented[key];
         if ((invented.exists ? turn.Content.Invent(invented) : turn.Content.Quests.GetValueOrDefault(id)) is not { } record) return found[id] = null;
         // Nothing is written down for a quest before something happens with it.
         var part = Running[key] is { isObject: true } kept ? kept : turn.Content.AwaitingEvents.Contains(id) && !Done.has(key) ? Running.objectAt(key) : Json.obj();
