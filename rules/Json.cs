@@ -97,10 +97,13 @@ public sealed partial class Json : IEnumerable<Json>
         _ => 0,
     };
 
-    private List<KeyValuePair<string, Json>> memberList => _value as List<KeyValuePair<string, Json>>
-        ?? takeOver(static original => original.memberList.ConvertAll(static member => KeyValuePair.Create(member.Key, member.Value.copyLater())));
+    private List<KeyValuePair<string, Json>> memberList => _value as List<KeyValuePair<string, Json>> ?? takeOverMembers();
+    private List<Json> itemList => _value as List<Json> ?? takeOverItems();
 
-    private List<Json> itemList => _value as List<Json> ?? takeOver(static original => original.itemList.ConvertAll(static item => item.copyLater()));
+    private List<KeyValuePair<string, Json>> takeOverMembers() =>
+        takeOver(static original => original.memberList.ConvertAll(static member => KeyValuePair.Create(member.Key, member.Value.copyLater())));
+
+    private List<Json> takeOverItems() => takeOver(static original => original.itemList.ConvertAll(static item => item.copyLater()));
 
     /// <summary>A copy that is made piece by piece, as somebody looks at it. Nobody may change this document any more.</summary>
     private Json copyLater() => _kind is JsonKind.Object or JsonKind.Array ? new Json(_kind, 0, this) : this;

@@ -70,7 +70,8 @@ public partial class LanguageHelper
     private static bool isBold(string? font) => font is BOLD or "Tahoma-Bold-Ex";
 
     /// <summary>French has a blank before these signs, also in what the program puts together: "Fait : 3/4", "À savoir !", "5 %".</summary>
-    public static string punctuate(string text) => texts is { isFrenchLanguage: true } ? SIGN_AFTER_WORD.Replace(text, "\u00A0") : text;
+    public static string punctuate(string text) =>
+        text.AsSpan().ContainsAny(":!?%") && texts is { isFrenchLanguage: true } ? SIGN_AFTER_WORD.Replace(text, "\u00A0") : text;
 
     // ---- Persian, and what players wrote ----
 

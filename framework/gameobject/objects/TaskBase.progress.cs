@@ -178,7 +178,17 @@ public abstract partial class TaskBase
         }
     }
 
-    public TaskGoal? getFirstGoalWaitingComplete() => currentTaskGoals.Where((goal, index) => !goal.isGoalAnimationTracked && isReadyGoal(index)).FirstOrDefault();
+    public TaskGoal? getFirstGoalWaitingComplete()
+    {
+        var goals = currentTaskGoals;
+        for (int i = 0; i < goals.Count; i++)
+        {
+            if (!goals[i].isGoalAnimationTracked && isReadyGoal(i))
+                return goals[i];
+        }
+        return null;
+    }
+
     public bool hasCompletedGoals => getFirstGoalWaitingComplete() != null;
 
     // ---- renewal ----
