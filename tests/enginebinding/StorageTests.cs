@@ -35,11 +35,13 @@ public sealed class StorageTests : IDisposable
             storage.setLocalStore("mine", store.set("x", 1));
             Assert.Same(store, storage.getLocalStore("mine"));
             storage.setData("broken", Json.array());
+            storage.keepLocalization(Json.obj(("key", "text")), "\uFEFF{ \"key\": \"text\" }");
         });
         Use(storage =>
         {
             Assert.Equal((false, "me", 0.5f), (storage.isFirstAppOpen, storage.lastDeviceID, storage.musicVolume));
             Assert.Equal((1, 1, 0), (storage.configData!.getInt("a"), storage.getLocalStore("mine").getInt("x"), storage.getLocalStore("broken").count));
+            Assert.Equal("text", storage.localizationData!.getText("key"));
             storage.deleteKey("mine");
             storage.deleteKey("game_config_settings");
             Assert.Equal((false, 0, null), (storage.hasKey("mine"), storage.getData("mine").count, storage.configData));

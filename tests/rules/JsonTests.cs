@@ -96,6 +96,23 @@ public class JsonTests
         var first = Json.parse(text);
         first["list"][7]["n"] = "changed";
         Assert.Equal(text, Json.parse(text).toText());
+        var copy = first.clone();
+        copy["list"][8]["n"] = "changed";
+        Assert.Equal(text.Replace("{\"n\":7}", "{\"n\":\"changed\"}"), first.toText());
+        Assert.Equal(("changed", "changed"), (copy["list"][7].getText("n"), copy["list"][8].getText("n")));
+    }
+
+    [Fact]
+    public void WhoeverLooksFirstAllSeeTheSame()
+    {
+        string text = Json.obj(("list", Json.array(Enumerable.Range(0, 20_000), i => Json.obj(("n", i))))).toText();
+        for (int round = 0; round < 20; round++)
+        {
+            var document = Json.parse(text);
+            var seen = new Json[4];
+            Parallel.For(0, seen.Length, i => seen[i] = document["list"][round]);
+            Assert.All(seen, node => Assert.Same(seen[0], node));
+        }
     }
 
     /// <summary>Whole numbers take a shorter way.</summary>
