@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace engine.core.rules.cycle;
 
 /// <summary>
@@ -6,12 +8,12 @@ namespace engine.core.rules.cycle;
 /// </summary>
 public abstract class FarmCycle
 {
-    private static readonly Dictionary<string, FarmCycle> BY_CLASS = new(
+    private static readonly FrozenDictionary<string, FarmCycle> BY_CLASS = (
         from type in typeof(FarmCycle).Assembly.GetTypes()
         where type.IsSubclassOf(typeof(FarmCycle))
         let cycle = (FarmCycle)Activator.CreateInstance(type)!
         from name in cycle.classes
-        select KeyValuePair.Create(name, cycle));
+        select KeyValuePair.Create(name, cycle)).ToFrozenDictionary();
 
     /// <summary>Whose turns these are: what records have as "superClass".</summary>
     public abstract IReadOnlyList<string> classes { get; }

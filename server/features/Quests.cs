@@ -247,9 +247,9 @@ public sealed partial class Quests : Feature
             {
                 var goal = quest.currentGoals[i];
                 if (goal.isReachedForGood) quests.Rules.count(quest, i);
-                if (!goal.hasEventType || QuestRules.isUnlocked(quest, i)) continue;
+                if (!goal.hasEventType) continue;
                 foreach (var (name, item, state, count) in turn.Events)
-                    if (goal.isMetBy(name, item, item == null ? null : turn.item(item), state, turn.Delivered)) quest.See(i, count);
+                    if (goal.isMetBy(name, item, item == null ? null : turn.item(item), state, turn.Delivered) && !QuestRules.isUnlocked(quest, i)) quest.See(i, count);
             }
             quest.Save();
         }

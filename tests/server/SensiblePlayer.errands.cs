@@ -56,12 +56,12 @@ public sealed partial class SensiblePlayer
 
     private static readonly ConcurrentDictionary<TaskRecord, bool> _forHim = [];
 
-    private readonly Dictionary<string, List<int>> _stories = [];
+    private readonly Dictionary<string, List<string>> _stories = [];
     private int _deeds;
 
     /// <summary>All that may ever begin where he is.</summary>
-    private List<int> story(Content content) =>
-        _stories.TryGetValue(_place, out var known) ? known : _stories[_place] = [.. content.Quests.Values.Where(quest => quest.autoStart && isHisStory(content, quest)).Select(quest => quest.id)];
+    private List<string> story(Content content) =>
+        _stories.TryGetValue(_place, out var known) ? known : _stories[_place] = [.. content.Quests.Values.Where(quest => quest.autoStart && isHisStory(content, quest)).Select(quest => $"{quest.id}")];
 
     private static bool isDeed(TaskRecord quest) => quest.window != null || quest.dailyRefresh || quest.weeklyRefresh;
 
@@ -72,7 +72,7 @@ public sealed partial class SensiblePlayer
         {
             var quests = new PlayerQuests(turn);
             var done = turn.Farm.Part("quests_done");
-            return story(turn.Content).Where(quest => !done.has($"{quest}")).Select(quest => quests.Find(quest)!)
+            return story(turn.Content).Where(quest => !done.has(quest)).Select(quest => quests.Find(int.Parse(quest))!)
                 .Where(quest => !quest.isActiveTask && quests.Rules.isReady(quest) && turn.Quests.MayBegin.TrueForAll(ask => ask(turn, quest.record))).Select(quest => quest.record.id).ToList();
         }))
             didSomething |= act(READING, "task_accept", ("task_ids", $"{id}"));

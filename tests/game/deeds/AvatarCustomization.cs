@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.server;
 
@@ -7,6 +8,15 @@ namespace larkmoor.tests.deeds;
 public sealed class AvatarCustomization : TriedFeature
 {
     private const int Male = 2;
+
+    /// <summary>What a man can buy without gems, the cheapest first.</summary>
+    private static readonly ConditionalWeakTable<Content, List<(ItemRecord item, double price)>> _forCoins = [];
+
+    private static List<(ItemRecord item, double price)> wardrobe(Content content) =>
+    [
+        .. content.Items.byId.Values.Where(item => item is { sex: Male, shoppable: true } && Price.of(item.dropRoot(), "create", "gold") == 0)
+            .Select(item => (item, price: -Price.of(item.dropRoot(), "create", "coins"))).Where(it => it.price > 0).OrderBy(it => it.price),
+    ];
 
     public override double Share => 1.2;
 
@@ -24,8 +34,7 @@ public sealed class AvatarCustomization : TriedFeature
     /// <summary>He treats himself to something new when he is rich, and changes his clothes when somebody asks him to.</summary>
     public override bool Live(SensiblePlayer player)
     {
-        if (player.look(turn => turn.Content.Items.byId.Values.Where(item => item is { sex: Male, shoppable: true } && !turn.isUnlocked(item.id) && Price.of(item.dropRoot(), "create", "gold") == 0)
-                .Select(item => (item, price: -Price.of(item.dropRoot(), "create", "coins"))).Where(it => it.price > 0 && it.price < player.Coins / 10).OrderBy(it => it.price).Select(it => it.item).FirstOrDefault()) is { } piece)
+        if (player.look(turn => _forCoins.GetValue(turn.Content, wardrobe).Find(it => it.price < player.Coins / 10 && !turn.isUnlocked(it.item.id)).item) is { } piece)
             return player.look(turn => SensiblePlayer.hasMaterials(turn, piece)) && player.act(12, "create", ("className", piece.itemName)) && player.act(3, "set_current_avatar_item", ("itemID", $"{piece.id}"));
         return player.look(turn => SensiblePlayer.isAskedFor(turn, "set_current_avatar_item"))
             && player.act(3, "set_current_avatar_item", ("itemID", $"{player.look(turn => turn.Content.Items.byId.Values.First(item => item.sex == Male && turn.isUnlocked(item.id)).id)}"));
