@@ -35,8 +35,8 @@ public sealed class StageDriver : IDisposable
     /// <summary>With the time that it takes anyway, not quite as much as <see cref="App.LongestFrame"/>.</summary>
     static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(.07);
 
-    /// <summary>Milliseconds between two frames that nobody sees, and where one waits for a file, of which the next frame may ask for another.</summary>
-    const int Pause = 10, FilePause = 2;
+    /// <summary>Milliseconds between two frames that nobody sees, and while the game loads: each file is asked for when the one before is there.</summary>
+    const int Pause = 10, LoadingPause = 2;
 
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
@@ -187,12 +187,15 @@ public sealed class StageDriver : IDisposable
     /// <summary>Without spinning as the task itself would: others play on this machine, too.</summary>
     static void WaitFor(Task answer) => ((IAsyncResult)answer).AsyncWaitHandle.WaitOne();
 
-    /// <summary>Whoever only looks need not wait for the next frame, unless something was done that it will show: then it comes at once.</summary>
+    /// <summary>
+    /// Whoever only looks need not wait for the next frame, unless something was done that it will show: then it comes at once. So it does while
+    /// a finger is on its way, and waits for nobody.
+    /// </summary>
     void Rest()
     {
-        long end = Environment.TickCount64 + (GameRoot.current.isWorkingAside ? FilePause : Pause);
+        long end = Environment.TickCount64 + (GameRoot.current.isWorkingAside && !game.HasFarm ? LoadingPause : Pause);
         do AnswerNext();
-        while (leaping == null && owedFrames == 0 && !hand.IsBusy && end - Environment.TickCount64 is > 0 and var left && call.WaitOne((int)left));
+        while (leaping == null && owedFrames == 0 && (!hand.IsBusy || GameRoot.current.isWorkingAside) && end - Environment.TickCount64 is > 0 and var left && call.WaitOne((int)left));
     }
 
     void AnswerNext()
