@@ -10,7 +10,8 @@ public sealed class KeyStoreTests : IDisposable
     readonly string? given = Environment.GetEnvironmentVariable(FolderVariable);
     readonly string folder;
 
-    public KeyStoreTests() => folder = given ?? Directory.CreateTempSubdirectory("store").FullName;
+    /// <summary>On the disk, even where other tests write into memory: there hardly a saving lasts long enough to be cut off.</summary>
+    public KeyStoreTests() => folder = given ?? Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "stores", Path.GetRandomFileName())).FullName;
 
     public void Dispose()
     {
