@@ -89,6 +89,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     protected override void showTooltip()
     {
         target?.alpha = SHEER;
+        uiOf(target)?.showThrough();
         uiOf(target)?.showBuyTooltip(this, rotateObject, onAcceptAction, onCancelAction);
     }
 
@@ -185,7 +186,11 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         if (isBaseTutorCompleted)
         {
             _world.controller.camera.centerCameraOnObject(
-                ghost, TIME_TO_SHIFT_CAMERA_TO_TOOL, () => uiOf(target)?.updateBuyTooltipPosition(), null, CameraDragStrategy.IgnoreDrag);
+                ghost, TIME_TO_SHIFT_CAMERA_TO_TOOL, () =>
+                {
+                    uiOf(target)?.updateBuyTooltipPosition();
+                    uiOf(target)?.showThrough();
+                }, null, CameraDragStrategy.IgnoreDrag);
         }
     }
 
@@ -201,6 +206,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
             return;
         stopMove();
         hideTooltip();
+        uiOf(ghost)?.hidePointArrow();
         _manager.dragDropManager.stopDrag(false);
         releaseWorld();
         ghost.clearHighlight(HOVER_COLOR);
