@@ -59,6 +59,8 @@ public sealed partial class FarmScene
 
     public override bool IsInView(string name) => Places(name).Any(place => Vector2.Distance(new(place.X, place.Z), Centre) < 3);
 
+    public override bool IsEcho(Vector2 place) => router.IsEcho(place with { Y = app.Height - place.Y });
+
     public override bool IsOverObject => Farm is { } farm && GameContext.userInputProvider.getObjectUnderMousePointer(farm, true) != null;
 
     public override string Looks => $"tile {Centre.X:0} {Centre.Y:0}";

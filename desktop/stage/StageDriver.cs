@@ -75,6 +75,7 @@ public sealed class StageDriver : IDisposable
             ["hover"] = words => hand.Hover(words[1]),
             ["click"] = words => hand.Press(hand.ReachElement, words[1], 0),
             ["tap"] = words => hand.Press(hand.ReachObject, words[1], 0),
+            ["twice"] = words => hand.PressTwice(words[1]),
             ["ground"] = words => hand.TapGround((int)Number(words[1]), (int)Number(words[2]), words[3]),
             ["press"] = words => hand.Press(hand.Reach, words[1], Number(words[2])),
             ["swipe"] = words => hand.Swipe(words[1], (int)Number(words[2]), words.ElementAtOrDefault(3)),

@@ -102,7 +102,7 @@ internal sealed class Finger(ulong id, Vector2 place)
     }
 
     /// <summary>The nearest node, from the given one upwards, that wants to hear of it.</summary>
-    static Node? Listener(Node? node, Deed deed, Vector2 way = default)
+    public static Node? Listener(Node? node, Deed deed, Vector2 way = default)
     {
         for (; node != null; node = node.Parent)
             if (node.PointerEvents?[deed] != null && Element.Follows(node, deed, way)) return node;

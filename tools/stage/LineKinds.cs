@@ -28,8 +28,10 @@ public static class LineKinds
         new("answer FUNCTION VALUE", 0, (stage, it) => Do(() => stage.WriteAnswer(it[0], it[1]))),
         new("news NAME VALUE", Short, (stage, it) => stage.Ask($"somebody who listens to {it[0]}", "news", it[0], it[1])),
         new("login NETWORK", Short, (stage, it) => stage.Ask($"a way to log in named {it[0]}", "login", it[0])),
+        new("click NAME twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])), // an impatient hand, which looks at nothing between
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
         new("tap ground COUNT, at most N TEXT", 0, (stage, it) => stage.Ask($"at most {it[1]} times \"{it[2]}\"", "ground", it[0], it[1], it[2])),
+        new("tap OBJECT twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])),
         new("tap OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "tap", it[0])),
         new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "hover", it[0])),
         new("press NAME-or-OBJECT SECONDS", Short, (stage, it) => stage.Ask($"{it[0]} to reach", ["press", .. it])),
