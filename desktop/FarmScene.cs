@@ -56,6 +56,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         {
             if (router.Take(happened)) pointer.giveAway(happened.Kind);
         };
+        router.DragsWorld += pointer.takeBack;
         app.Frame += Move;
         app.LateFrame += seconds =>
         {

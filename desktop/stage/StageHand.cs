@@ -64,6 +64,23 @@ public sealed class StageHand(App app, StageHooks game)
         Point(InputKind.PointerUp, finger);
     }
 
+    /// <summary>Presses whatever listens, without waiting for what comes of it.</summary>
+    public IEnumerable<string?> Play(int seed, int count)
+    {
+        var eye = new ImpatientEye(seed, game, new(app.Width, app.Height));
+        for (int i = 0; i < count; i++)
+        {
+            yield return Point(InputKind.PointerMove, eye.Next());
+            do
+            {
+                yield return Point(InputKind.PointerDown, finger);
+                yield return Point(InputKind.PointerUp, finger);
+                for (double end = played + eye.Pause(); played < end;) yield return null;
+            }
+            while (eye.PressesAgain());
+        }
+    }
+
     /// <summary>All over the picture, wherever nothing stands and no element lies; closer together where that leaves too few places. Only some of the taps may be answered by a text.</summary>
     public IEnumerable<string?> TapGround(int count, int most, string text)
     {

@@ -60,6 +60,9 @@ public sealed class EventRouter
     /// <summary>Elements that hang over things of the world and come with the pointer: who has pressed the thing and presses again means it, too.</summary>
     public Func<Node, bool> IsOfWorld { get; set; } = static _ => false;
 
+    /// <summary>A press on one of those was none: the hand goes on from there, and drags the world.</summary>
+    public event Action? DragsWorld;
+
     /// <summary>Whether a press there would be the echo of the one before, and do nothing.</summary>
     public bool IsEcho(Vector2 place) => echo.Takes(place, Near);
 
@@ -88,6 +91,7 @@ public sealed class EventRouter
         echo.Follow(happened.Pointer, place, Near);
         bool met = finger.Under != null;
         if (happened.Kind == InputKind.Wheel) finger.Turn(happened.Wheel);
+        if (finger.LetGo(IsOfWorld, DragThreshold * canvas.PixelsPerUnit)) DragsWorld?.Invoke();
         if (happened.Kind == InputKind.PointerDown)
         {
             if (IsEcho(place)) return true;

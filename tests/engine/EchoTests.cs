@@ -61,6 +61,25 @@ public class EchoTests
         Assert.Equal("next click, new click", screen.Heard());
     }
 
+    /// <summary>Many bubbles hang over a farm: whoever drags it means none of them.</summary>
+    [Theory]
+    [InlineData("click", 40, 1, "")]
+    [InlineData("click", 5, 0, "bubble click")]
+    [InlineData("press", 40, 0, "bubble press")]
+    public void ADragThatBeginsOnABubbleMovesTheWorld(string deed, float way, int drags, string heard)
+    {
+        var world = new CanvasScreen();
+        var bubble = world.Box("bubble", 0, 0, 50, 50, null, deed);
+        int dragged = 0;
+        world.Router.IsOfWorld = node => node == bubble;
+        world.Router.DragsWorld += () => dragged++;
+        world.Do(InputKind.PointerDown, 0, 0);
+        for (int i = 1; i <= 4; i++) world.Do(InputKind.PointerMove, way * i / 4, 0);
+        world.Do(InputKind.PointerMove, 0, 0);
+        world.Do(InputKind.PointerUp, 0, 0);
+        Assert.Equal((drags, heard), (dragged, world.Heard()));
+    }
+
     /// <summary>The world hears nothing of such a press either, but the bubbles over its things belong to it.</summary>
     [Fact]
     public void WhatHangsOverTheWorldIsNoWindow()
