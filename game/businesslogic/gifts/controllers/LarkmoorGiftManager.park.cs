@@ -91,7 +91,7 @@ public sealed partial class LarkmoorGiftManager
         else if (GameContext.gameManager.locationManager.isAtHome)
             base.openSendGiftFreeWindow(giftedItem, user, isOpenFromUnion);
         else
-            GameContext.uiContext.showNotification(GameContext.text["cant_show_neighbours_window"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["cant_show_neighbours_window"]);
     }
 
     public override void openSendGiftWindow(ItemMeta meta, GameUser? user, bool isOpenFromUnion)

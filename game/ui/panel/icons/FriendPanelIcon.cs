@@ -90,7 +90,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
         else if (isAtHome)
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow);
         else
-            GameContext.uiContext.showNotification(GameContext.text["youAreAlreadyAtFriendsFarm"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["youAreAlreadyAtFriendsFarm"]);
     }
 
     private static void invite()
