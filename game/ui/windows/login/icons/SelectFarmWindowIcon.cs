@@ -56,6 +56,7 @@ public sealed class SelectFarmWindowIcon : GameItemIconBase
     public void onClick()
     {
         var chosen = farmInfo?.onSelect;
+        (parentWindow as SelectFarmWindow)?.isChosen = true;
         parentWindow?.closeWindow();
         chosen?.Invoke();
     }
