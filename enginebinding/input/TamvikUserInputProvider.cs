@@ -80,7 +80,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
         if (!isRipe(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe
-            && (givesWay(result) || (ripe.GetType() == result!.GetType() && isForTool(world, ripe) && showsRipe(result, ray))))
+            && (givesWay(result) || (ripe.GetType() == result!.GetType() && isForTool(world, ripe) && isForTool(world, result) && showsRipe(result, ray))))
         {
             ripe.mouseInfo?.obstacle = null;
             return ripe;
