@@ -174,7 +174,7 @@ public static class Game
 
     internal static ServerSettings ServerOf(string home) => new()
     {
-        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true,
+        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Warn = Console.Error.WriteLine,
     };
 
     static Window OpenWindow(Options options)

@@ -32,16 +32,16 @@ static class Host
         }
     }
 
-    /// <param name="goesBack">Where the farms are damaged, it goes on with their newest copy. Otherwise whoever runs it is told that there is one.</param>
+    /// <param name="goesBack">Where the farms are damaged, it goes on with the newest copy that can be opened. Otherwise whoever runs it is told that there is one.</param>
     static GameServer Start(ServerSettings settings, bool goesBack)
     {
         try
         {
             return GameServer.Start(settings).GetAwaiter().GetResult();
         }
-        catch (FolderTrouble trouble) when (trouble.Fault == FolderFault.Damaged && FarmFolder.CopiesOf(trouble.Folder) is [var newest, ..])
+        catch (FolderTrouble trouble) when (trouble.Fault == FolderFault.Damaged && FarmFolder.BestCopyOf(trouble.Folder) is { } newest)
         {
-            string copy = $"copy of {newest.Made.ToLocalTime():yyyy-MM-dd HH:mm}, {newest.File}";
+            string copy = $"copy of {newest.Day}, {newest.File}";
             if (!goesBack) throw new UserError($"{trouble.Message}\nWith --go-back it goes on from the newest {copy}");
             FarmFolder.GoBackTo(trouble.Folder, newest.File);
             Console.Error.WriteLine($"{trouble.Message}\nIt goes on from the {copy}\nWhat was there before lies in the same folder as \"damaged\".");

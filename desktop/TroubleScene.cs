@@ -76,7 +76,7 @@ public sealed class TroubleScene : WindowHooks, IDisposable
             case FolderFault.InUse:
                 MessageBoxUtil.showMessage(Text("farm_is_open"), Text("btnOk"), app.RequestClose);
                 break;
-            case FolderFault.Damaged when FarmFolder.CopiesOf(trouble.Folder) is [var newest, ..]:
+            case FolderFault.Damaged when FarmFolder.BestCopyOf(trouble.Folder) is { } newest:
                 string day = newest.Made.ToLocalTime().ToString(Text("day_format"), CultureInfo.InvariantCulture);
                 Ask("farm_is_damaged", day, "btn_use_copy", () => GoBackTo(trouble.Folder, newest.File));
                 break;

@@ -2,7 +2,7 @@ namespace engine.core.rules;
 
 /// <summary>
 /// The languages of the game, in the order in which a text is told in them. The first ones stand beside what they name; of the others each
-/// has a file in resources/languages.
+/// has a folder in resources/languages.
 /// </summary>
 public static class Languages
 {

@@ -10,12 +10,22 @@ public sealed class FarmFolder : IDisposable
 {
     const string File = "farms.db", Copies = "copies";
     const int KeptCopies = 5;
+
+    /// <summary>Bytes that a copy leaves to those who play.</summary>
+    const long Reserve = 32 << 20;
+
     static readonly TimeSpan Day = TimeSpan.FromDays(1), Hour = TimeSpan.FromMinutes(55); // to make one takes a while
 
     readonly string folder;
     readonly FileStream claim;
 
     public FarmStore Store { get; }
+
+    /// <summary>Bytes that the disk still has for it.</summary>
+    public Func<long> Room { get; init; }
+
+    /// <summary>Today's copy could not be made.</summary>
+    public bool LacksCopy { get; private set; }
 
     /// <summary>The secret in the shared rolls of these farms.</summary>
     public string Salt { get; }
@@ -24,13 +34,15 @@ public sealed class FarmFolder : IDisposable
     public FarmFolder(string folder, long mostBytes = long.MaxValue)
     {
         this.folder = folder;
+        Room = RoomHere;
         claim = Claim(folder);
         try
         {
+            DropDraft(); // it may have taken the last room
             string file = Path.Combine(folder, File);
             // Without a file there is no farm yet; but where there are copies, there was one.
             if (CopiesOf(folder).Count > 0 && new FileInfo(file) is not { Exists: true, Length: > 0 }) throw new FolderTrouble(FolderFault.Damaged, folder);
-            Store = new FarmStore(file, mostBytes) { Copies = () => CopiesOf(folder).Select(copy => copy.File) };
+            Store = new FarmStore(file, mostBytes) { Copies = () => CopiesOf(folder) };
             Salt = server.Salt.OfFolder(folder);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
@@ -49,32 +61,76 @@ public sealed class FarmFolder : IDisposable
 
     /// <summary>
     /// Makes today's copy, unless there is one. What can't be read back is none. On the first day most farms are founded, and so each hour
-    /// a new one takes the place of the only one.
+    /// a new one takes the place of the only one. Where the disk has no room for another, older ones make way, and those who play never do.
     /// </summary>
     public void KeepCopy()
     {
         var copies = CopiesOf(folder);
         bool isFirstDay = copies.Count == 1 && Age(DateTime.UnixEpoch.AddMilliseconds(Store.Began)) < Day;
-        if (!Store.HasFarms || (copies.Count > 0 && Age(copies[0].Made) < (isFirstDay ? Hour : Day))) return;
-        string draft = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, Copies)).FullName, "draft");
-        System.IO.File.Delete(draft);
-        Store.CopyTo(draft);
-        System.IO.File.Move(draft, Path.Combine(folder, Copies, Name(DateTime.UtcNow)), overwrite: true);
+        if (!Store.HasFarms || (copies is [{ IsAhead: false } newest, ..] && Age(newest.Made) < (isFirstDay ? Hour : Day))) return;
+        LacksCopy = true;
+        DropDraft();
+        if (!MakeRoom(Store.Size + Reserve, copies)) return;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, Copies));
+            Store.CopyTo(Draft);
+            System.IO.File.Move(Draft, Path.Combine(folder, Copies, Name(DateTime.UtcNow)), overwrite: true);
+        }
+        finally
+        {
+            DropDraft();
+        }
+        LacksCopy = false;
         foreach (var old in CopiesOf(folder).Skip(isFirstDay ? 1 : KeptCopies)) System.IO.File.Delete(old.File);
+    }
+
+    string Draft => Path.Combine(folder, Copies, "draft");
+
+    void DropDraft()
+    {
+        if (!Directory.Exists(Path.Combine(folder, Copies))) return;
+        foreach (string part in new[] { "", "-journal", "-wal", "-shm" }) System.IO.File.Delete(Draft + part);
+    }
+
+    /// <summary>The oldest copies go for a new one, but only if that is enough, and never the newest that can be opened.</summary>
+    bool MakeRoom(long needed, IReadOnlyList<FarmCopy> copies)
+    {
+        if (Room() >= needed) return true;
+        var last = copies.FirstOrDefault(copy => copy.IsWhole);
+        var others = copies.Where(copy => copy != last).Reverse().ToList();
+        if (Room() + others.Sum(copy => new FileInfo(copy.File).Length) < needed) return false;
+        foreach (var old in others.TakeWhile(_ => Room() < needed)) System.IO.File.Delete(old.File);
+        return Room() >= needed;
+    }
+
+    long RoomHere()
+    {
+        try
+        {
+            return new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace;
+        }
+        catch (ArgumentException)
+        {
+            return long.MaxValue; // a folder of another machine doesn't tell
+        }
     }
 
     /// <summary>The clock may have been set back.</summary>
     static TimeSpan Age(DateTime moment) => (DateTime.UtcNow - moment).Duration();
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The newest first. What was made while the clock was ahead is older than it says, and comes last.</summary>
     public static IReadOnlyList<FarmCopy> CopiesOf(string folder)
     {
         string copies = Path.Combine(folder, Copies);
         if (!Directory.Exists(copies)) return [];
         FarmCopy[] found = [.. Directory.EnumerateFiles(copies, "*.db").Select(file => new FarmCopy(file, System.IO.File.GetLastWriteTimeUtc(file)))];
-        Array.Sort(found, (one, other) => other.Made.CompareTo(one.Made));
+        Array.Sort(found, (one, other) => one.IsAhead != other.IsAhead ? one.IsAhead.CompareTo(other.IsAhead) : other.Made.CompareTo(one.Made));
         return found;
     }
+
+    /// <summary>The newest copy that can take the place of damaged farms; null when there is none.</summary>
+    public static FarmCopy? BestCopyOf(string folder) => CopiesOf(folder).FirstOrDefault(copy => copy.IsWhole);
 
     /// <summary>Puts the damaged file aside, and a copy in its place; without one all begins anew.</summary>
     /// <exception cref="FolderTrouble">It can't be used for that.</exception>
@@ -115,5 +171,3 @@ public sealed class FarmFolder : IDisposable
     }
 }
 
-/// <summary>All farms as they were on some day. No struct: each start looks for copies, and lists of structs are compiled while it waits.</summary>
-public sealed record FarmCopy(string File, DateTime Made);

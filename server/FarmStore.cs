@@ -37,6 +37,7 @@ public sealed class FarmStore : IDisposable
             id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER NOT NULL, receiver INTEGER NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL,
             due INTEGER NOT NULL, asks INTEGER NOT NULL, answers INTEGER NOT NULL, refusal TEXT);
         CREATE INDEX IF NOT EXISTS inbox ON letters (receiver, due);
+        CREATE TABLE IF NOT EXISTS spoilt (farm INTEGER, aside INTEGER NOT NULL, name, value);
         """;
 
     /// <summary>Off for tests and scripts, which end servers, but never the machine under them: waiting for the disk takes most of their time.</summary>
@@ -179,9 +180,13 @@ public sealed class FarmStore : IDisposable
 
     // ---- farms and places ----
 
+    /// <summary>Hears of each farm or place that is about to be read; for scripts in which that fails.</summary>
+    public Action<string>? Loading { get; set; }
+
     /// <summary>As it was last committed.</summary>
     public Place Load(string id, Content content)
     {
+        Loading?.Invoke(id);
         object key = Key(id);
         lock (reading.Door)
         {
@@ -225,17 +230,21 @@ public sealed class FarmStore : IDisposable
     }
 
     /// <summary>Where older copies of all this lie, the youngest first.</summary>
-    internal Func<IEnumerable<string>> Copies { get; set; } = static () => [];
+    internal Func<IEnumerable<FarmCopy>> Copies { get; set; } = static () => [];
 
-    /// <summary>Puts a farm or place whose documents are damaged back to how a copy has it. False when none has it whole.</summary>
-    internal bool GoBack(string id)
+    /// <summary>
+    /// Puts a farm or place whose documents are damaged back to how a copy has it. What was there is kept aside, in the table "spoilt".
+    /// </summary>
+    /// <param name="note">A document that says which copy it was.</param>
+    /// <returns>The copy; null when none has it whole.</returns>
+    internal FarmCopy? GoBack(string id, string note, long now)
     {
-        foreach (string copy in Copies())
+        foreach (var copy in Copies())
         {
             var (parts, objects) = (new List<(object, string)>(), new List<(object, string)>());
             try
             {
-                using var source = new Database(copy);
+                using var source = new Database(copy.File);
                 Read("SELECT name, value FROM parts WHERE farm = $0", parts);
                 Read("SELECT id, value FROM objects WHERE farm = $0", objects);
 
@@ -252,19 +261,22 @@ public sealed class FarmStore : IDisposable
                 continue;
             }
             if (parts.Count == 0) continue;
+            parts.RemoveAll(part => part.Item1 is string name && name == note);
+            parts.Add((note, Json.obj(("made", new DateTimeOffset(copy.Made).ToUnixTimeMilliseconds())).toText()));
             lock (writing.Door)
             {
                 return writing.AtOnce(() =>
                 {
+                    writing.Run("INSERT INTO spoilt SELECT farm, $1, name, value FROM parts WHERE farm = $0 UNION ALL SELECT farm, $1, id, value FROM objects WHERE farm = $0", Key(id), now);
                     writing.Run("DELETE FROM parts WHERE farm = $0", Key(id));
                     writing.Run("DELETE FROM objects WHERE farm = $0", Key(id));
                     foreach (var (name, text) in parts) writing.Run("INSERT INTO parts VALUES ($0, $1, $2)", Key(id), name, text);
                     foreach (var (number, text) in objects) writing.Run("INSERT INTO objects VALUES ($0, $1, $2)", Key(id), number, text);
-                    return true;
+                    return copy;
                 });
             }
         }
-        return false;
+        return null;
     }
 
     /// <summary>What the file takes, in bytes.</summary>

@@ -1,8 +1,51 @@
+using larkmoor.server.features;
+
 namespace larkmoor.server;
 
 /// <summary>Whole farms as documents.</summary>
 public sealed partial class Farms
 {
+    /// <summary>The note in a farm that was put back, until its player has heard of it.</summary>
+    const string PutBack = "put_back";
+
+    /// <summary>Hears of each farm or place that was damaged, and goes on from a copy.</summary>
+    public event Action<string, FarmCopy>? WentBack;
+
+    /// <summary>
+    /// A few bytes that the disk has spoiled shut nobody out: his farm goes on from the youngest copy that has it whole. Any other reason
+    /// why it can't be read, such as a want of memory, passes, and the farm is as good as ever.
+    /// </summary>
+    Place Load(string id)
+    {
+        try
+        {
+            return LoadWhole();
+        }
+        catch (Exception error) when (error is System.Text.Json.JsonException or InvalidDataException || FolderTrouble.FaultOf(error) == FolderFault.Damaged)
+        {
+            if (store.GoBack(id, PutBack, Now) is not { } copy) throw;
+            WentBack?.Invoke(id, copy);
+            return LoadWhole();
+        }
+
+        Place LoadWhole()
+        {
+            var place = store.Load(id, content);
+            place.Check();
+            return place;
+        }
+    }
+
+    /// <summary>What the player did since that copy is gone, and he learns it from us.</summary>
+    static bool TellOfCopy(Turn turn)
+    {
+        var note = turn.Farm.Part(PutBack);
+        if (note.count == 0) return false;
+        turn.Say("farm_was_put_back", ("{moment}", FarmCopy.Text(DateTimeOffset.FromUnixTimeMilliseconds(note.getLong("made")))));
+        note.remove("made");
+        return true;
+    }
+
     /// <summary>All that is kept with the farm, as it was last committed. Its letters, and the clan that it is in, are not.</summary>
     public Json Copy(string farm) => store.Copy(farm);
 

@@ -217,7 +217,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 return answer;
             }).ConfigureAwait(false), null);
         }
-        catch (Exception error) when (!IsFaultOfTheStore(error))
+        catch (Exception error) when (!IsFaultOfTheMachine(error))
         {
             // Half a batch is none. The number counts nevertheless, or the client would send the same for ever.
             string answer = Error(error is Refused ? error.Message : "This could not be done.");
@@ -231,7 +231,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     }
 
     /// <summary>The play may be good: it was only not written, and has to come again.</summary>
-    static bool IsFaultOfTheStore(Exception error) => error is SqliteException or IOException or ObjectDisposedException;
+    static bool IsFaultOfTheMachine(Exception error) => error is SqliteException or IOException or ObjectDisposedException or OutOfMemoryException;
 
     static void Count(Changes changes, Batch batch, string answer)
     {
@@ -290,33 +290,12 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     Place Take(Seat seat) => seat.Place ??= Load(seat.Id);
 
-    /// <summary>A few bytes that the disk has spoiled shut nobody out: his farm goes on from the youngest copy that has it whole.</summary>
-    Place Load(string id)
-    {
-        try
-        {
-            return LoadWhole();
-        }
-        catch (Exception error) when (!IsFaultOfTheStore(error) || FolderTrouble.FaultOf(error) == FolderFault.Damaged)
-        {
-            if (!store.GoBack(id)) throw;
-            return LoadWhole();
-        }
-
-        Place LoadWhole()
-        {
-            var place = store.Load(id, content);
-            place.Check();
-            return place;
-        }
-    }
-
     Turn Begin(Seat seat)
     {
         var farm = (Farm)Take(seat);
         bool wasAhead = MendClock(farm);
         var turn = new Turn(farm, this, book, salt, Now);
-        if (!wasAhead) return turn;
+        if (!TellOfCopy(turn) && !wasAhead) return turn;
         turn.TellAll();
         new OpenAnswer(farm).Add(turn); // whatever kind of turn it is
         return turn;

@@ -47,7 +47,7 @@ public sealed partial class Farms
             {
                 await OpenAll(seat).ConfigureAwait(false);
             }
-            catch (Exception error) when (IsFaultOfTheStore(error))
+            catch (Exception error) when (IsFaultOfTheMachine(error))
             {
                 // They are still there, and the next call opens them.
             }
@@ -101,7 +101,7 @@ public sealed partial class Farms
             if (answer != null) seat.Answer(answer);
             return null;
         }
-        catch (Exception error) when (!IsFaultOfTheStore(error))
+        catch (Exception error) when (!IsFaultOfTheMachine(error))
         {
             return error is Refused ? error.Message : "This could not be done.";
         }

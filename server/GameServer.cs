@@ -76,6 +76,7 @@ public sealed partial class GameServer : IAsyncDisposable
         app = builder.Build();
 
         Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
+        Farms.WentBack += (farm, copy) => settings.Warn?.Invoke($"Farm {farm} was damaged, and goes on from the copy of {copy.Day}. What was there is kept in the table \"spoilt\".");
         lists = new PublicLists(Farms.ReadList);
         desk = new LoginDesk(store, Farms, book, RollSalt);
         chat = new ChatServer(store, Farms);
@@ -223,7 +224,7 @@ public sealed partial class GameServer : IAsyncDisposable
     });
 
     /// <summary>What happened since this was asked for last, in one line.</summary>
-    public string Report() => diary.Take(chat.Count, store.Size);
+    public string Report() => diary.Take(chat.Count, store.Size) + (folder is { LacksCopy: true } ? "; no copy of today: the disk has no room for it" : "");
 
     /// <summary>A copy of all farms, unless there is one from today.</summary>
     public void KeepCopy() => folder?.KeepCopy();
@@ -244,14 +245,14 @@ public sealed partial class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>A full disk keeps the server neither from going on nor from ending. Those who play hear of it, and what can be written later is.</summary>
+    /// <summary>A full disk, or a want of memory, keeps the server neither from going on nor from ending. Those who play hear of it, and what can be written later is.</summary>
     static async Task AsFarAsThereIsRoom(Func<Task> work)
     {
         try
         {
             await work();
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or OutOfMemoryException)
         {
         }
     }
@@ -393,6 +394,11 @@ public sealed partial class GameServer : IAsyncDisposable
         {
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             answer = "Others still have to reply.";
+        }
+        catch (OutOfMemoryException)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            answer = "There are too many at once.";
         }
         diary.Count(Stopwatch.GetElapsedTime(began));
         context.Response.ContentType = "text/xml; charset=utf-8";

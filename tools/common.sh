@@ -8,7 +8,7 @@ libraries="libGL.so.1=libgl1 libEGL.so.1=libegl1 libGLX_mesa.so.0=libglx-mesa0 l
 # Builds a project with all that it uses, and does nothing when no file is newer than the last build.
 build() {
     local built=build/built-${1//\//-}
-    [ -e "$built" ] && [ -z "$(find . \( -name .git -o -path ./build -o -name node_modules \) -prune -o -newer "$built" -print -quit)" ] && return
+    [ -e "$built" ] && [ -z "$(find . \( -name .git -o -path ./build -o -path ./tests/stage -o -name node_modules \) -prune -o -newer "$built" -print -quit)" ] && return
     command -v dotnet >/dev/null || { echo "Please install the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
     mkdir -p build && touch "$built.$$" # taken before the build, so that a change made meanwhile counts as newer
     echo "Building..." >&2

@@ -16,7 +16,7 @@ static class LanguageChecks
         {
             var file = Translations.Load(locale);
             int missing = all.Count(text => Translations.Find(file, text) == null);
-            if (missing > all.Count * Tolerated) yield return new(Translations.NameOf(locale), 0, $"{missing} of {all.Count} texts are missing in a language that players can choose. \"words\" of the art program writes them down.");
+            if (missing > all.Count * Tolerated) yield return new(Translations.FolderOf(locale), 0, $"{missing} of {all.Count} texts are missing in a language that players can choose. \"words\" of the art program writes them down.");
         }
     }
 
@@ -30,6 +30,6 @@ static class LanguageChecks
             let translated = Translations.Find(file, text)
             where translated != null
             from slip in Reader.Read(locale, text, translated)
-            select new Fault(Translations.NameOf(locale), 0, $"\"{text.English}\": {slip}");
+            select new Fault(Translations.NameOf(locale, text), 0, $"\"{text.English}\": {slip}");
     }
 }

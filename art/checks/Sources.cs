@@ -71,7 +71,7 @@ sealed partial class Sources
     private static partial Regex Word();
 
     [GeneratedRegex("""
-        const string (\w+) = "(\w+)"
+        (?:const string|(?<=const string [^;]*),) (\w+) = "(\w+)"
         """)]
     private static partial Regex Constant();
 

@@ -6,11 +6,14 @@ namespace larkmoor.art.content;
 
 /// <summary>
 /// Puts the files of resources/config together to the one document that the game and its server read. A file has these members,
-/// and every other one is taken over as it is:
+/// and those of <see cref="takenOver"/>, which the document has, too:
 /// "templates", from which items take what they don't say themselves; "items"; "settings"; "tasks", with the "verbs" of their goals, the things "awaited" by them, and those that tell the "story"; "campaigns"; "contests"; "achievements"; "buffs"; "relics"; "park"; "park_sets"; "park_orders"; "pairs"; "models"; "deeds"; "speedruns"; "journeys"; "season pass"; "road"; "finds"; "tills".
 /// </summary>
 public sealed class Configuration
 {
+    /// <summary>They come into the document as they are. Whatever else a file has is misspelt.</summary>
+    static readonly string[] takenOver = ["all_factions", "collection_items", "server_texts", "small_talk", "sticker_items", "villagers"];
+
     readonly ICollection<Fault> faults;
     readonly Texts texts;
     readonly Dictionary<string, Json> templates = [];
@@ -124,7 +127,8 @@ public sealed class Configuration
                         Clothes.Write(tab, pieces, Document["game_settings"].objectAt("new_farm").arrayAt("wardrobe"), AddOwnItem);
                     break;
                 case "models": Merge(Document["models_meta"], content, file); break;
-                default: Merge(Document, Json.obj((part, content)), file); break;
+                case var known when takenOver.Contains(known): Merge(Document, Json.obj((part, content)), file); break;
+                default: faults.Add(new(file.Path, file.Line(part), $"Nobody knows what \"{part}\" is. Quests are \"tasks\"; Configuration.Read names all parts that a file can have.")); break;
             }
         }
 

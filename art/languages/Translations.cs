@@ -3,7 +3,8 @@ using larkmoor.art.content;
 namespace larkmoor.art.languages;
 
 /// <summary>
-/// The languages that don't stand beside what they name. Each has a file in resources/languages, with the English text and what it is there:
+/// The languages that don't stand beside what they name. Each has a folder in resources/languages, and there a file for each feature, with the
+/// English text and what it is there:
 /// <code>"First flour": "Première farine",</code>
 /// So an English text that says something new is asked for anew. Where English has one text for two, the German one tells them apart:
 /// "Home (Nach Hause)".
@@ -12,25 +13,41 @@ public sealed class Translations
 {
     readonly Json[] files = [.. Languages.all.Skip(Languages.beside.Length).Select(locale => Load(locale))];
 
-    /// <summary>From the repository's root.</summary>
-    public static string NameOf(string locale) => $"resources/languages/{locale}.json";
+    /// <summary>From the repository's root. A text that several features use stands with the first of them.</summary>
+    public static string NameOf(string locale, SourceText text) => $"{FolderOf(locale)}/{text.Feature}.json";
 
-    static string PathOf(string locale) => Path.Combine(Folders.Root, NameOf(locale));
+    public static string FolderOf(string locale) => $"resources/languages/{locale}";
 
     /// <summary>What is written in a language; nothing before its first text.</summary>
-    public static Json Load(string locale) => File.Exists(PathOf(locale)) ? Json.parse(File.ReadAllText(PathOf(locale))) : Json.obj();
+    public static Json Load(string locale)
+    {
+        var all = Json.obj();
+        string folder = Path.Combine(Folders.Root, FolderOf(locale));
+        if (!Directory.Exists(folder)) return all;
+        foreach (string file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+            foreach (var (english, text) in Json.parse(File.ReadAllText(file)).members) all.set(english, text);
+        return all;
+    }
 
     /// <summary>In the order in which the texts come in the game; what nobody asks for any more goes.</summary>
-    public static void Save(string locale, Json file, IEnumerable<SourceText> sources)
+    public static void Save(string locale, Json all, IEnumerable<SourceText> sources)
     {
-        var ordered = Json.obj();
-        foreach (var text in sources)
-            foreach (string key in new[] { Apart(text), text.English })
-                if (file.has(key)) ordered.set(key, file[key]);
-        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(locale))!);
-        string whole = $"{PathOf(locale)}.{Environment.ProcessId}"; // two may translate into one language at the same time
-        File.WriteAllText(whole, ordered.toText(indented: true) + "\n");
-        File.Move(whole, PathOf(locale), true);
+        string folder = Path.Combine(Folders.Root, FolderOf(locale));
+        Directory.CreateDirectory(folder);
+        var gone = Directory.GetFiles(folder, "*.json").ToHashSet();
+        var written = new HashSet<string>();
+        foreach (var feature in sources.GroupBy(text => text.Feature))
+        {
+            var texts = Json.obj();
+            foreach (string key in feature.SelectMany(text => new[] { Apart(text), text.English }))
+                if (all.has(key) && written.Add(key)) texts.set(key, all[key]);
+            if (texts.count == 0) continue;
+            string file = Path.Combine(folder, $"{feature.Key}.json"), whole = $"{file}.{Environment.ProcessId}"; // two may translate into one language at the same time
+            File.WriteAllText(whole, texts.toText(indented: true) + "\n");
+            File.Move(whole, file, true);
+            gone.Remove(file);
+        }
+        foreach (string file in gone) File.Delete(file);
     }
 
     public static string? Find(Json file, SourceText text) => file.getTextOrNull(Apart(text)) ?? file.getTextOrNull(text.English);

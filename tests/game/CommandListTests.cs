@@ -8,9 +8,6 @@ public sealed class CommandListTests : IDisposable
     /// <summary>They never leave the game.</summary>
     private static readonly string[] OnlyHere = ["avatar_move", "task_fake_event_listen"];
 
-    /// <summary>Their features are still to come, on one side or the other.</summary>
-    private static readonly string[] StillToCome = [];
-
     private readonly TestGame game = new();
 
     public void Dispose() => game.Dispose();
@@ -20,6 +17,6 @@ public sealed class CommandListTests : IDisposable
     {
         GameFeatures.instance.registerCommands();
         string[] here = [.. GameActions.instance.names.Except(OnlyHere)], there = [.. new FeatureBook().Commands];
-        Assert.Equal(StillToCome.Order(), here.Except(there).Union(there.Except(here)).Order());
+        Assert.Empty(here.Except(there).Union(there.Except(here)));
     }
 }

@@ -45,8 +45,8 @@ public sealed partial class WaitingTests : IDisposable
     /// <summary>Features, windows, things on the map and their turns are found by being there, or by the content.</summary>
     private static IEnumerable<string> classes()
     {
-        var named = Directory.EnumerateFiles(Path.Combine(Folders.Root, "resources"), "*.json", SearchOption.AllDirectories)
-            .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) != "languages" && Path.GetFileName(file) != "waiting.json").SelectMany(file => wordsOf(File.ReadAllText(file))).ToHashSet();
+        var named = new[] { "config", "layouts", "texts" }.SelectMany(folder => Directory.EnumerateFiles(Path.Combine(Folders.Root, "resources", folder), "*.json", SearchOption.AllDirectories))
+            .SelectMany(file => wordsOf(File.ReadAllText(file))).ToHashSet();
         var made = named.Select(name => StringHelper.toCamelCase(name, true)).Concat(named).ToHashSet();
         return new[] { typeof(tamvik.App), typeof(Json), typeof(ObjectBase), typeof(tamvikwrapper.input.TamvikUserInputProvider2D), typeof(LarkmoorGame) }.SelectMany(type => type.Assembly.GetTypes())
             .Where(type => !type.IsNested && !type.IsDefined(typeof(ExtensionAttribute), false) && !new[] { typeof(GameFeature), typeof(UIWindow), typeof(engine.core.rules.cycle.FarmCycle) }.Any(type.IsSubclassOf))

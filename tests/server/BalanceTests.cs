@@ -78,11 +78,12 @@ public sealed class BalanceTests(ITestOutputHelper output)
         var (diaries, met, finished) = _lives.Value;
         foreach (var life in diaries.Take(PLAYERS))
             output.WriteLine($"{LevelDiary.Head}\n{string.Join('\n', life)}\nopen in the end: {life[^1].Waiting}");
+        expectAllDone(met, finished, 0, LEVELS); // a quest that nobody does spoils all that follows
+        Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
         foreach (var level in diaries.SelectMany(life => life).Where(level => level.Level <= LEVELS).GroupBy(level => level.Level).OrderBy(level => level.Key))
             judge(level.Key, [.. level]);
         foreach (var (from, to) in new[] { (5, 10), (11, 15), (16, 20), (21, 25), (26, 30) })
             judge(from, to, [.. diaries.SelectMany(life => life).Where(level => level.Level >= from && level.Level <= to)]);
-        expectAllDone(met, finished, 0, LEVELS);
         Assert.True(_complaints.Count == 0, string.Join('\n', _complaints));
     }
 
@@ -92,7 +93,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         var small = _content.Settings["errands"]["quests"].Select(request => request[0].asText()).ToHashSet();
         var never = _content.Quests.Values.Where(quest => levelOf(quest) >= from && levelOf(quest) < until && SensiblePlayer.isForHim(_content, quest)).Select(quest => quest.qname!)
             .Where(name => !finished.Contains(name) && name != TEMPLATE && (met.Contains(name) || !small.Contains(name))).ToList();
-        expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}");
+        expect(never.Count == 0, $"nobody ever did {string.Join(", ", never)}: the simulated players learn new things in tests/game/deeds");
 
         static int levelOf(TaskRecord quest) => quest.require.FirstOrDefault(before => before.getText("className") == "level", Json.empty).getInt("count");
     }

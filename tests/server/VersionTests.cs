@@ -1,8 +1,7 @@
-using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
-using engine.core.actionProcessor;
+using larkmoor.server;
 
 namespace larkmoor.tests;
 
@@ -37,7 +36,7 @@ public sealed partial class VersionTests
         string rules = Path.Combine(root, "rules");
         foreach (string file in Directory.GetFiles(rules, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             game.Append(CommentOrBlank().Replace(File.ReadAllText(file), ""));
-        game.AppendJoin(' ', typeof(Command).GetFields(BindingFlags.Public | BindingFlags.Static).Where(name => name.IsLiteral).Select(name => name.GetRawConstantValue()).Order());
+        game.AppendJoin(' ', new FeatureBook().Commands.Order(StringComparer.Ordinal)); // the game has the same ones
         game.AppendJoin(' ', new[] { typeof(ObjectBase).Assembly, typeof(LarkmoorGame).Assembly }.SelectMany(house => house.GetTypes()).Where(typeof(ObjectBase).IsAssignableFrom).Select(kind => kind.Name).Order(StringComparer.Ordinal));
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(game.ToString())))[..16];
     }

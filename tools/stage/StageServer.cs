@@ -166,7 +166,9 @@ public sealed class StageServer : IDisposable
     public void LeaveQuests(string ids)
     {
         string[] left = ids.Split(',', StringSplitOptions.TrimEntries);
-        foreach (var quest in Running.Farms.Content.Quests.Values)
+        var quests = Running.Farms.Content.Quests.Values;
+        if (left.FirstOrDefault(id => quests.All(quest => $"{quest.id}" != id)) is { } unknown) throw new StageBroken("a quest's number", unknown);
+        foreach (var quest in quests)
             if (quest is { window: null or "", activeOnSpeedrun: null or "", activeOnEvent: null or "" } && !left.Contains($"{quest.id}")) Set($"quests_done/{quest.id}", "1");
     }
 

@@ -8,7 +8,7 @@ public enum ObjectBaseTooltipType
     ClickTooltip = 2,
     CropsTooltip = 3,
     PostWithGiftTooltip = 4,
-    СlickerObject = 5,
+    СlickerObject = 5, // its first letter is a Cyrillic one, as elsewhere: copy it
     HoldTooltip = 6,
     IconsTooltip = 7,
     MoveTooltip = 8,

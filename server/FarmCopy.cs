@@ -1,0 +1,33 @@
+using Microsoft.Data.Sqlite;
+
+namespace larkmoor.server;
+
+/// <summary>All farms as they were on some day. No struct: each start looks for copies, and lists of structs are compiled while it waits.</summary>
+public sealed record FarmCopy(string File, DateTime Made)
+{
+    /// <summary>The clock was wrong when it was made, or is now.</summary>
+    public bool IsAhead { get; } = Made > DateTime.UtcNow.AddMinutes(1);
+
+    /// <summary>It can be opened, and there are farms in it.</summary>
+    public bool IsWhole
+    {
+        get
+        {
+            try
+            {
+                using var copy = new Database(File);
+                copy.Check();
+                return copy.Value<long>("SELECT EXISTS (SELECT 1 FROM parts)") == 1;
+            }
+            catch (SqliteException)
+            {
+                return false;
+            }
+        }
+    }
+
+    /// <summary>When it was made, as whoever sits at this machine reads it.</summary>
+    public string Day => Text(Made);
+
+    internal static string Text(DateTimeOffset made) => made.ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+}
