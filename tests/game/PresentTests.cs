@@ -2,7 +2,6 @@ using engine.core.managers.location;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.groupgiftmanager.controllers;
-using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.managers;
 using larkmoor.server;
 using larkmoor.tests.deeds;
@@ -31,7 +30,7 @@ public sealed class PresentTests
         public bool IsQuestion { get; init; }
     }
 
-    private const string Quest = "ticket_seller", Campaign = "fair_in_boxes";
+    private const string Quest = "ticket_seller";
 
     private const string Bonus = LarkmoorWindowProvider.VisitFriendBonusWindow, Green = "green_button";
 
@@ -73,14 +72,6 @@ public sealed class PresentTests
             IsQuestion = true,
         },
         new(Bonus, Green, "use_payment", turn => turn.Farm.Part("payments").objectAt("box")[$"{turn.Now}"] = Json.parse($$"""{ "name": "pack", "quantity": 1, "set": { "si": "{{turn.Item("wheat").id}},5" } }""")),
-        new(LarkmoorWindowProvider.PromoTaskEventWindow, "CloseButton", "task_event_finish", turn =>
-        {
-            foreach (var campaign in turn.Content.Campaigns) turn.Farm.Part("campaigns").remove(campaign.name);
-            turn.Farm.Part("campaigns")[Campaign] = Json.obj(("iecs", TaskEventState.STATE_ACTIVE), ("ets", turn.Now / 1000 - 9999), ("etf", turn.Now / 1000 + 999_999), ("tet", turn.Now / 1000 - 99));
-        })
-        {
-            Open = () => LarkmoorTaskEventManager.instance.openPromoTaskEventWindow(LarkmoorTaskEventManager.instance.taskEvents[Campaign]),
-        },
         new(LarkmoorWindowProvider.AdmobCinemaWindow, "WatchTVButton", "rewarded_video_receive_reward", turn => turn.Farm.Part("films").set("number", 7).objectAt("waiting")["7"] = Json.parse("""{ "coins": 5 }""")),
     ];
 

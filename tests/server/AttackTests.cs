@@ -497,8 +497,10 @@ public sealed partial class AttackTests
         ["buys what is left over from the fair again and again after its day"] = (0, cheat =>
         {
             while (!cheat.look(turn => server.features.DayOffers.EndOf(turn, turn.Item("fair_hamper"), turn.Now) != null)) cheat.wait(DAY);
-            cheat.wait((int)(DAY - cheat.look(turn => turn.Now) / 1000 % DAY + MINUTE));
+            cheat.wait(DAY - cheat.look(turn => turn.Now) % DAY + MINUTE);
             cheat.look(turn => turn.Farm.Purse["gold"] = 10_000);
+            cheat.play("create", null, ("className", "fair_hamper"));
+            cheat.isTaken();
             for (int i = 0; i < 5; i++) cheat.play("create", null, ("className", "fair_hamper"));
             Assert.Equal(1, cheat.look(turn => turn.boughtOf(turn.Item("fair_hamper"))));
         }),
