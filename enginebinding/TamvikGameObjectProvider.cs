@@ -114,6 +114,8 @@ public sealed class TamvikGameObjectProvider(App? app = null) : IGameObjectProvi
             return;
         if (textFormat.align == UPPER_LEFT)
             textFormat.align = UPPER_RIGHT;
+        else if (textFormat.align == MIDDLE_LEFT && textFormat.horizontalWrapMode == 0)
+            textFormat.align = MIDDLE_RIGHT; // lines that break begin at the right; a number or a name stays beside its picture
         if (texts.getSpecificArabWord(name))
         {
             textFormat.align = MIDDLE_RIGHT;

@@ -19,10 +19,14 @@ public sealed record Receipt(string Platform, string Transaction, string Product
     /// <summary>What was taken for all of it, as the till writes its prices. Null where the product says it.</summary>
     public int? Price { get; init; }
 
-    /// <summary>As stores tell it: "transaction", "product", and if they know it "payload", "prepared", "quantity" and "price".</summary>
+    /// <summary>Nobody has paid: the player has thought better of it.</summary>
+    public bool IsCancelled { get; init; }
+
+    /// <summary>As stores tell it: "transaction", "product", and if they know it "payload", "prepared", "quantity" and "price". "cancelled" is true for what nobody will pay.</summary>
     public static Receipt Of(string platform, Json told, string? id = null) =>
         new(platform, told.getText("transaction") is { Length: > 0 } transaction ? transaction : id ?? throw new Refused("The store names no transaction."), told.getText("product"))
         {
             Price = told.has("price") ? told.getInt("price") : null, Id = id, Payload = told.getText("payload"), Prepared = told.getTextOrNull("prepared"), Quantity = Math.Max(told.getInt("quantity", 1), 1),
+            IsCancelled = told.getBool("cancelled"),
         };
 }

@@ -89,6 +89,7 @@ static class Effects
         ("stone_breaks", 1.2f, Deed - 1, s => { s.Glide(0, .12f, 900, 240, .5f, .001f, 0, .5f); Crumble(s, .72f); s.Glide(.5f, .3f, 110, 45, .6f); }),
         ("wood_clack", .35f, Deed, s => { s.Block(0, 66, .9f); s.Block(.07f, 59, .5f); s.Glide(0, .07f, 420, 190, .5f, .001f); }),
         ("gun_shot", .9f, Deed, s => { s.Breath(0, .12f, 1900, .5f, .001f, .5f); s.Glide(0, .22f, 240, 60, .9f, .001f); s.Breath(.02f, .8f, 520, .2f, .01f, .5f, .2f, 240); }),
+        ("whistled_tune", 1.9f, Quiet, s => { s.Glide(0, .3f, 1120, 1175, .4f, .05f); s.Glide(.34f, .2f, 1290, 1319, .4f, .04f); s.Glide(.58f, .28f, 1540, 1568, .45f, .05f); s.Glide(.92f, .8f, 1340, 1175, .4f, .06f); }),
         ("whistle", .8f, Deed, s => { s.Glide(0, .28f, 1150, 1750, .5f, .03f); s.Glide(.3f, .4f, 1500, 2100, .5f, .04f); }),
 
         // Workshops, while somebody is at work in them

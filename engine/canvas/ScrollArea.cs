@@ -145,8 +145,8 @@ public class ScrollArea : Element
         bool rests = Velocity.LengthSquared() < 25 && gliding.LengthSquared() < .25f && over.LengthSquared() < .25f;
         if (rests)
         {
+            next = Vector2.Clamp(next + gliding, least, most);
             Stop();
-            next = Vector2.Clamp(next, least, most);
         }
         Shift(next - offset - remainder);
         return awake = !rests;
@@ -228,7 +228,7 @@ public class ScrollArea : Element
         if (!Enabled) return;
         var way = Vertical ? new Vector2(Horizontal ? happened.Wheel.X : 0, -happened.Wheel.Y) : new(happened.Wheel.X - happened.Wheel.Y, 0);
         var (least, most) = Range;
-        var offset = Offset;
+        var offset = Offset + remainder;
         (Velocity, homing) = (default, null);
         gliding = Vector2.Clamp(offset + gliding + way * WheelStep, least, most) - offset;
         Wake();

@@ -11,6 +11,9 @@ public sealed class WindGustShader : AlphaShader
     private const float DEFAULT_SPEED = 1;
     private const float DEFAULT_WIND_DIRECTION_ANGLE = 45;
 
+    /// <summary>After it both waves of the swaying are where they began. A number that only grows would become too coarse for a frame within days.</summary>
+    private const float PERIOD = 20 * MathF.PI / 3;
+
     private IFramesListener? _frames;
     private float _animationTimeShift;
 
@@ -70,5 +73,6 @@ public sealed class WindGustShader : AlphaShader
         read(meta, "amplitude", node => amplitude = node.asFloat());
     }
 
-    private void frameUpdateHandler(float deltaTime) => customTime += deltaTime;
+    private void frameUpdateHandler(float deltaTime) =>
+        customTime = speed == DEFAULT_SPEED ? (customTime + deltaTime) % PERIOD : customTime + deltaTime;
 }

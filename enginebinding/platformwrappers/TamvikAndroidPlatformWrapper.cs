@@ -130,7 +130,7 @@ public sealed class TamvikAndroidPlatformWrapper : PhonePlatformWrapper
 
     public override void sendEmail(
         string intentTitle, string packageAppName, string receiver, string subject, string body, string attachmentName, string attachmentContent) =>
-        attempt("send email", () => AndroidUtils.sendEmail(intentTitle, StaticConfig.packageName, receiver, subject, body, attachmentName, attachmentContent));
+        AndroidUtils.sendEmail(intentTitle, StaticConfig.packageName, receiver, subject, body, attachmentName, attachmentContent);
 
     public override void openSupportCenterFromWindow(string windowName, Action? onComplete = null)
     {

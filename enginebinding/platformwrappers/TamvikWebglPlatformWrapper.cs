@@ -81,6 +81,9 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
     public override void connectToGameCenter(Action? onSuccess, Action<string>? onFail) => onFail?.Invoke("not implemented");
     public override void restartApplication() => externalInterface.call("reload_game");
 
+    /// <summary>A page is always the newest version; what the list of revisions asks for concerns phones.</summary>
+    public override bool revisionIsSupported(Json revisions) => true;
+
     // ---- coming up ----
 
     public override void init(Action? onComplete)

@@ -38,4 +38,5 @@ internal static class PopupLayout
 
     /// <summary>How wide a text is when nothing wraps it.</summary>
     public static float naturalWidth(IZephObject text) => elementOf(text).PreferredSize.X;
+    public static float naturalHeight(IZephObject text) => elementOf(text).PreferredSize.Y;
 }

@@ -1,4 +1,6 @@
+using engine.core.ui;
 using engine.core.ui.controls.popuptext;
+using engine.core.ui.utils;
 
 namespace tamvikwrapper.popups;
 
@@ -19,6 +21,8 @@ public sealed class TamvikObjectBasePopupTextView : ObjectBasePopupTextView
             textHeader = loaded.getChild<ITextFieldZephObject>("TextFieldHeader");
             textDescription = loaded.getChild<ITextFieldZephObject>("TextFieldDescription");
             backView = loaded.getChild("hud_tooltip_bg");
+            foreach (var text in (ITextFieldZephObject[])[textHeader!, textDescription!])
+                UIAlignHelper.changeTextAlignForPersianLanguage(text, Align.MiddleRight);
             foreach (var part in (IZephObject[])[textHeader!, textDescription!, backView!])
                 PopupLayout.elementOf(part).Pivot = new(0, 1);
             var description = PopupLayout.elementOf(textDescription!);
@@ -45,6 +49,7 @@ public sealed class TamvikObjectBasePopupTextView : ObjectBasePopupTextView
         var description = PopupLayout.elementOf(textDescription);
         description.PreferredWidth = null;
         description.PreferredWidth = Math.Clamp(Math.Max(PopupLayout.naturalWidth(textHeader), PopupLayout.naturalWidth(textDescription)) + 1, LEAST_WIDTH, WIDTH);
+        textHeader.width = description.PreferredWidth.Value;
         backView.width = textDescription.x + textDescription.width + textDescription.x;
         backView.height = textDescription.height - textDescription.y + BOTTOM;
     }

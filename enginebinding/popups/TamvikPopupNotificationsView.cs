@@ -7,6 +7,8 @@ namespace tamvikwrapper.popups;
 public sealed class TamvikPopupNotificationsView : PopupNotificationsView
 {
     private const float RIM = 0.7f;
+    private const float LINE = 30;
+    private const float GROUND = 6;
 
     private static readonly Layout FITTING = PopupLayout.around(Flow.Row, 16, 3, 16, 3);
 
@@ -27,6 +29,8 @@ public sealed class TamvikPopupNotificationsView : PopupNotificationsView
 
     public override bool isInitialized => _textView != null;
     public override float width => _textView == null ? 0 : PopupLayout.naturalWidth(_textView);
+
+    public override float height => GROUND + (_textView == null ? LINE : Math.Max(LINE, PopupLayout.naturalHeight(_textView)));
 
     public override void setText(string? text)
     {

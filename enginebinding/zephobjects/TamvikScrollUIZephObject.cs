@@ -7,6 +7,9 @@ namespace tamvikwrapper.zephobjects;
 /// <summary>Equal cells in lines. Only those in view have icons, so ten thousand cost as much as twenty.</summary>
 public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bool masked) : TamvikListZephObject(element, keepsSize, masked), IZephScrollObject
 {
+    /// <summary>The content moves by whole pixels, and so stands up to half of one beside its place: a layout unit in the smallest window.</summary>
+    private const float EDGE = 1;
+
     private readonly SortedList<int, GameItemIconBase> _items = [];
     private IZephObject? _topShadow;
     private IZephObject? _bottomShadow;
@@ -99,7 +102,6 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
         float seen = viewLength, extent = lineExtent;
         if (_count == 0 || seen <= 0 || extent <= 0)
             return (-1, -1);
-        const float EDGE = 0.01f;
         float start = isCentered ? 0 : offset;
         int first = Math.Max(0, (int)MathF.Floor((start + EDGE) / extent));
         int last = Math.Min(linesCount - 1, (int)MathF.Ceiling((start + seen - EDGE) / extent) - 1);
@@ -146,8 +148,8 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
     private void refreshShadows()
     {
         float over = contentLength - viewLength;
-        _topShadow?.active = !isCentered && offset > 0.01f;
-        _bottomShadow?.active = !isCentered && over >= 0 && offset < over - 0.01f;
+        _topShadow?.active = !isCentered && offset > EDGE;
+        _bottomShadow?.active = !isCentered && over >= 0 && offset < over - EDGE;
     }
 
     protected override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) => new TamvikScrollUIZephObject(copied, true, viewPort.Clips);

@@ -10,6 +10,9 @@ public abstract class ActionsQueue
 
     private List<GameAction> _actionQueue = [];
     private readonly CommandCounts _counts = new();
+
+    /// <summary>The last of each wish that is taken once.</summary>
+    private readonly Dictionary<string, GameAction> _wishes = [];
     private bool _running;
 
     /// <summary>While false nothing is taken.</summary>
@@ -67,6 +70,13 @@ public abstract class ActionsQueue
             if (objection != "")
                 MessageBoxUtil.showMessage(objection);
             return refuse($"not allowed now: {command}");
+        }
+        if (action.once)
+        {
+            string wish = parameters.ToString();
+            if (_wishes.GetValueOrDefault(wish) is { cleared: false })
+                return refuse($"not answered yet: {command}");
+            _wishes[wish] = action;
         }
 
         addAction(action);

@@ -50,6 +50,9 @@ public partial class ApiManager
     public SocialPlatform socialPlatform => platform.socialPlatform;
     public PaymentPlatform paymentPlatform => platform.paymentPlatform;
     public GamePlatform gamePlatform => platform.gamePlatform;
+
+    /// <summary>On some phones no program starts itself anew: the player has to.</summary>
+    public bool opensItselfAgain => gamePlatform != GamePlatform._IP_;
     public virtual bool isAdmin => social?.isAdmin ?? false;
     public bool isJapanMXNetwork => gamePlatform == GamePlatform._MXWG_;
     public bool isJapanMobileNetwork => gamePlatform == GamePlatform._MB_;

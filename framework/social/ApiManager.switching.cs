@@ -93,6 +93,6 @@ public partial class ApiManager
     {
         GameContext.localStorageProvider.socialPlatformCredentials = credentials;
         (loginInfo, currentCredentials) = (null, null);
-        GameContext.game.restartApplication(GameContext.text[message], null, true);
+        GameContext.game.restartApplication(GameContext.text[opensItselfAgain ? message : "msg_open_again_with_new_farm"], null, true);
     });
 }

@@ -74,6 +74,7 @@ public static class Sounds
     public static readonly SoundEntity somethingImprove = add("something_improve");
     public static readonly SoundEntity fogLifts = add("fog_lifts");
     public static readonly SoundEntity whistle = add("whistle");
+    public static readonly SoundEntity whistledTune = add("whistled_tune", manner: SoundManner.varies);
     public static readonly SoundEntity gunShot = add("gun_shot", manner: SoundManner.varies);
     public static readonly SoundEntity woodClack = add("wood_clack", manner: SoundManner.varies);
 

@@ -72,7 +72,7 @@ public abstract partial class UIContext
     public void popup(IZephObject view3d, string text, uint color = 0)
     {
         var (x, y, _) = view3d.getUIScreenCoords();
-        showNotification(text, x, y, null, color);
+        showSingleNotification(text, x, y, null, color);
     }
 
     /// <summary>How much a counter has changed.</summary>

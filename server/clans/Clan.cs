@@ -127,9 +127,11 @@ public sealed class Clan
         .. ClanContest.Latest(people.Content, now).Select(contest => (contest.Rate, (Json)LikesIn(contest)))]);
 
     /// <summary>Its members, as clients read those of other clans.</summary>
+    /// <param name="language">Of who reads it; "" for what everybody reads, which has the names in all languages.</param>
     public Json DescribeMembers(string language) => Json.obj([.. Members.Select(one => (member: one, person: people.Find(one.Id, now, language))).Where(one => one.person != null).Select(one => (one.member.Id, Json.obj(
         ("fn", one.person!.FirstName), ("ln", one.person.LastName), ("ph", Convert.ToBase64String(Encoding.UTF8.GetBytes(one.person.Photo))), ("l", one.person.Level),
-        ("vl", one.person.VipLevel), ("usc", one.member.Score), ("us", (int)one.member.Role))))]);
+        ("vl", one.person.VipLevel), ("usc", one.member.Score), ("us", (int)one.member.Role),
+        ("names", language == "" ? one.person.Names?.clone() ?? Json.empty : Json.empty))))]);
 
     public Json DescribeWhole(string language) => Describe().set("cached_users_info", DescribeMembers(language));
 

@@ -125,6 +125,8 @@ public sealed class Gifts : Feature
 
     // ---- telling ----
 
+    internal static IEnumerable<string> SendersTo(Turn turn) => Part(turn)["box"].Select(static gift => gift.getText("from"));
+
     static void Tell(Turn turn, AnswerWriter answer)
     {
         var part = Part(turn);

@@ -119,7 +119,8 @@ public sealed class Neighbours : Feature
         foreach (var (id, status) in All(part)) Write(id, status);
         string[] ofNetwork = [.. NetworkFriends.Of(turn.Farm).Where(id => StatusOf(part, id) == Status.None)];
         foreach (string id in ofNetwork) Write(id, Status.OfNetwork);
-        foreach (string id in part["ended"].keys.Except(ofNetwork)) Write(id, Status.None);
+        // Those who were neighbours, and others whose presents still lie in the mailbox.
+        foreach (string id in part["ended"].keys.Union(Gifts.SendersTo(turn)).Except(ofNetwork).Except(All(part).Select(static one => one.Item1)).Except([Person.Guide])) Write(id, Status.None);
         answer.End();
 
         void Write(string id, Status? status)

@@ -8,7 +8,7 @@ public sealed class Payments : Feature
 {
     const string PartName = "payments", Sets = "payments_set_data", Box = "payments_rewards_storage", Payer = "payer_data";
     const string Prepared = "prepared", Named = "named", Newest = "newest", Bought = "bought", Stored = "box", Last = "last", More = "sale_multiplier", Till = "platform";
-    const string Portions = "phv", Day = "day", AsksForStatistics = "asks";
+    const string Portions = "phv", Day = "day", AsksForStatistics = "asks", Cancelled = "cancelled";
 
     /// <summary>The program may have ended between the store and us, and somebody who has paid comes back after days.</summary>
     const long Patience = 7 * 86_400_000;
@@ -193,6 +193,7 @@ public sealed class Payments : Feature
         var paid = Json.obj(
             ("id", receipt.Id ?? receipt.Transaction), ("cost", cost), (Till, receipt.Platform), ("payload", receipt.Payload), ("prepared", receipt.Prepared), ("quantity", receipt.Quantity));
         if (receipt.Price is { } price) paid.set("price", price);
+        if (receipt.IsCancelled) paid.set(Cancelled, true);
         return costs.keys.Any(one => Enumerable.Range(1, Most).Any(quantity => Pays(costs, paid, one, quantity))) ? paid : null;
     }
 
@@ -208,7 +209,7 @@ public sealed class Payments : Feature
     internal static bool Has(Place farm, string id) => farm.Part(PartName).getText(Last) == id;
 
     /// <summary>
-    /// A store has confirmed a purchase. It pays what was prepared for it; without a number that is the newest one of that price, and of those
+    /// A store has confirmed a purchase, or says that nobody will pay for it. It pays what was prepared for it; without a number that is the newest one of that price, and of those
     /// the one whose name the store has kept. Whoever has prepared too many others since gets what is sold for that price.
     /// </summary>
     /// <param name="paid">As <see cref="Note"/> has written it.</param>
@@ -216,7 +217,13 @@ public sealed class Payments : Feature
     {
         string payload = paid.getText("payload");
         var fitting = AllPrepared(turn).Where(one => Pays(Costs(turn), paid, one["set"].getText("sc"), one.getInt("quantity"))).Reverse().ToList();
-        var prepared = fitting.Find(one => one.getText("id") == paid.getText("prepared")) ?? fitting.Find(one => payload.EndsWith("_" + one.getText("name"), StringComparison.Ordinal))
+        var numbered = fitting.Find(one => one.getText("id") == paid.getText("prepared"));
+        if (paid.getBool(Cancelled))
+        {
+            if ((numbered ?? (paid.getTextOrNull("prepared") != null ? null : fitting.FirstOrDefault())) is { } dropped) AllPrepared(turn).remove(dropped.getText("id"));
+            return;
+        }
+        var prepared = numbered ?? fitting.Find(one => payload.EndsWith("_" + one.getText("name"), StringComparison.Ordinal))
             ?? fitting.FirstOrDefault() ?? Anything(turn, paid);
         if (!paid.has("price")) prepared.set("quantity", Math.Min(prepared.getInt("quantity"), paid.getInt("quantity")));
         prepared.set(Till, paid[Till]);

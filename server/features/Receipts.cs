@@ -70,13 +70,14 @@ public sealed class Receipts : Feature
     public static async Task Take(Farms farms, string farm, Receipt receipt)
     {
         var paid = Payments.Note(farms.Content, receipt) ?? throw new Refused($"Nothing is sold as \"{receipt.Product}\", or not for {receipt.Price?.ToString(CultureInfo.InvariantCulture) ?? "nothing"}.");
-        string address = $"{Kind}/{receipt.Platform}{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(receipt.Transaction)))}";
-        bool isNew = !farms.Look(address).Part(Kind).has(Owner);
+        string news = receipt.IsCancelled ? "cancelled " + receipt.Transaction : receipt.Transaction; // a portal that changes its mind is still believed when there is money
+        string address = $"{Kind}/{receipt.Platform}{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(news)))}";
+        bool isAwaited = !receipt.IsCancelled && !farms.Look(address).Part(Kind).has(Owner);
         await farms.WorkAsync(Existing(farms, farm), turn =>
         {
             turn.Send(address, Claim, paid);
             return 0;
         });
-        for (int waited = 0; isNew && waited < Patience && !Payments.Has(farms.Look(farm), paid.getText("id")); waited += Glance) await Task.Delay(Glance);
+        for (int waited = 0; isAwaited && waited < Patience && !Payments.Has(farms.Look(farm), paid.getText("id")); waited += Glance) await Task.Delay(Glance);
     }
 }

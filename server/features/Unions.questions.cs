@@ -94,8 +94,7 @@ public sealed partial class Unions
             if (scoreName != null) told[scoreName] = score;
             answer.Begin("union");
             foreach (var (name, value) in told.members) answer.Attribute(name, value.asText());
-            // Everybody reads the same file: its people are called as they call themselves.
-            answer.Attribute("cached_users_data", clan.DescribeMembers(people.Content.Settings["unions_settings"]["union_supported_languages"][card.language].asText()).toText());
+            answer.Attribute("cached_users_data", clan.DescribeMembers("").toText());
             answer.End();
         }
         answer.End();

@@ -165,6 +165,21 @@ public class DisplayObjectTests
     }
 
     [Fact]
+    public void WhatSwaysDoesSoAlsoAfterAWeek()
+    {
+        using var game = new TestGame();
+        var view = House();
+        view.shake(3, 1, view, 0);
+        game.Run(2);
+        var gust = ((Tamvik3DZephObject)view.children[0]).windGustFilter!;
+        gust.customTime = 7 * 24 * 3600;
+        game.Frame(1 / 60f);
+        float before = gust.customTime;
+        game.Frame(1 / 60f);
+        Assert.Equal(1 / 60f, gust.customTime - before, .001f);
+    }
+
+    [Fact]
     public void HiddenElementsKeepWhatIsWrittenToThem()
     {
         var view = new TamvikUIZephObject(new Element("panel"), withTmpRoot: false);

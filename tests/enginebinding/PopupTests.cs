@@ -110,6 +110,23 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(3, layer.children.Count);
     }
 
+    [Fact]
+    public void NotificationsThatComeAtOnceStandOneBeneathTheOther()
+    {
+        var layer = UIContext.staticsGui;
+        foreach (string text in new[] { "Taken: 2", "Taken: 0", "Posted" })
+        {
+            PopupNotifications.CreateAndShow(text, 0, 100, null, 0, 2);
+            screen.Run(.1);
+        }
+        Assert.All(layer.children.Zip(layer.children.Skip(1)), pair => Assert.InRange(pair.First.y - pair.Second.y, 30, 50));
+        PopupNotifications.CreateAndShow("Elsewhere", -400, 100, null, 0, 2);
+        Assert.Equal(100, layer.children[^1].y);
+        screen.Run(3);
+        PopupNotifications.CreateAndShow("Taken: 1", 0, 100, null, 0, 2);
+        Assert.Equal(100, layer.children.Single(shown => shown.active).y);
+    }
+
     [Theory]
     [InlineData(5000, 0)]
     [InlineData(-5000, 300)]

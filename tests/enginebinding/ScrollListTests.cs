@@ -169,6 +169,59 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal(list.view.getWorldPosition().x, list.objectsIcons.Average(icon => icon.view.getWorldPosition().x) + cell / 2f, .6);
     }
 
+    /// <summary>Contents move by whole pixels, so that a place is seldom just where a cell begins. By arrow, and by single notches of the wheel.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1600, 900)]
+    [InlineData(1024, 768)]
+    [InlineData(1366, 768)]
+    public void AListIsTurnedToItsEndAndBackInWindowsOfAnySize(int width, int height)
+    {
+        const float cell = 208.37f;
+        const int count = 23;
+        var canvas = TamvikContext.canvas;
+        canvas.Pixels = new(width, height);
+        GameContext.resolutionProvider = new PlainScreen(width, height);
+        var router = new EventRouter(canvas, new App());
+        foreach (int step in new[] { 1, 4 })
+        {
+            IZephObject left = GameContext.gameObjectProvider.createUIEmpty("Left"), right = GameContext.gameObjectProvider.createUIEmpty("Right");
+            var list = new InfiniteScrollablePanelBase(null, typeof(Good), Orientation.Horizontal, new Table(1, 4), step, new Vec2(0, 0), new Vec2(cell, 100));
+            list.attachArrows(left, right);
+            TamvikContext.canvasRoot.addChild(list.view);
+            list.reloadPanelData(goods[..count]);
+            string page(int first) => string.Join(" ", Enumerable.Range(first, Math.Min(4, count - first)));
+            int last = step == 1 ? count - 4 : count / 4 * 4;
+            turn(last, step, right, () => ButtonHelper.getButton(right)!.onClick!(right, 0, 0));
+            turn(0, -step, left, () => ButtonHelper.getButton(left)!.onClick!(left, 0, 0));
+            if (step == 1)
+            {
+                turn(last, 1, right, () => notch(-1));
+                turn(0, -1, left, () => notch(1));
+            }
+            list.view.destroy();
+
+            void turn(int end, int by, IZephObject arrow, Action move)
+            {
+                for (int first = list.currentScrollIndex; first != end;)
+                {
+                    Assert.True(arrow.active, $"No arrow at {first}");
+                    move();
+                    first += by;
+                    Assert.Equal(page(first), Seen(list));
+                }
+                Assert.False(arrow.active, $"An arrow at the end, {end}");
+            }
+        }
+
+        void notch(float way)
+        {
+            router.Take(new(InputKind.Wheel) { Position = canvas.Pixels / 2, Wheel = new(0, way) });
+            for (int frame = 0; frame < 60; frame++)
+                router.Update(1 / 60f);
+        }
+    }
+
     [Fact]
     public void IconsOfAnySizeStandOneAfterAnother()
     {

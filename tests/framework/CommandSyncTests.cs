@@ -90,6 +90,18 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal(("ask", 2), (network.Last.Fields["command"], network.Sent.Count));
     }
 
+    /// <summary>Pressed twice, it happens once. Another wish, and the same one later, are taken.</summary>
+    [Fact]
+    public void WhatIsTakenOnceWaitsForItsAnswer()
+    {
+        GameActions.instance.register(new CommandRow("found", action => game.Coins -= int.Parse(action.urlVars["n"]!)) { waits = true, once = true });
+        bool[] taken = [game.Add(600, "found"), game.Add(600, "found"), game.Add(1, "found")];
+        network.Last.Answer(NOTHING_NEW);
+        network.Last.Answer(NOTHING_NEW);
+        Assert.Equal([true, false, true, true], [.. taken, game.Add(600, "found")]);
+        Assert.Equal(-1201, game.Coins);
+    }
+
     /// <summary>After a kill its number would go to other commands, and the server would pass them over.</summary>
     [Fact]
     public void NoBatchGoesOutBeforeItsNumberIsOnTheDisk()

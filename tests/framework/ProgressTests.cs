@@ -68,6 +68,10 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal(["second"], heard);
         bar.init(7);
         Assert.Equal(("7", 200, 0), (text.text, filler.width, filler.x));
+        bar.init(1, 1000); // the first bit is a round drop at the left end
+        Assert.Equal((filler.height, -100), (filler.width, left()));
+        bar.init(0, 1000);
+        Assert.Equal(0, filler.width);
     }
 
     [Theory]

@@ -102,5 +102,11 @@ public sealed class ScrollControlTests : IDisposable
         game.PointAt(0, 0);
         game.Wheel(-1);
         Assert.Equal(0, content.y);
+        game.Press();
+        game.PointAt(0, 30);
+        game.Game.Frame();
+        game.Release();
+        game.Game.Run(2);
+        Assert.Equal((0, 0), (content.x, content.y));
     }
 }

@@ -47,10 +47,7 @@ public static class AndroidUtils
     public static void sendEmail(
         string intentTitle, string packageName, string receiver, string subject, string body, string attachmentName, string attachmentContent)
     {
-        string path = Path.Combine(Path.GetTempPath(), "logs", attachmentName);
-        logger.info($"saving log file to {path}");
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, attachmentContent);
+        string path = attachmentName == "" ? "" : IosUtils.saveAttachment(attachmentName, attachmentContent);
         logger.info("calling android plugin sendEmail");
         GameContext.external.ask("AndroidEmailSender.sendEmail", getCurrentActivity, packageName, receiver, subject, body, intentTitle, path);
     }

@@ -104,10 +104,11 @@ public partial class ObjectBase
 
     // ---- words and money that rise from it ----
 
+    /// <summary>Who presses again in vain reads it once.</summary>
     public void popup(string text, uint color)
     {
         if (view?.getUIScreenCoords() is { } at)
-            PopupNotifications.CreateAndShow(text, at.x - 90, at.y, UIContext.tooltips, color, 2);
+            PopupNotifications.CreateAndShowSingle(text, at.x - 90, at.y, UIContext.tooltips, color, 2);
     }
 
     /// <summary>Lets the first money that a command costs or brings rise from the object.</summary>

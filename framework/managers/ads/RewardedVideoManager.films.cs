@@ -197,7 +197,7 @@ public partial class RewardedVideoManager
     /// <summary>The last film is too short ago for another one to pay, so nobody shall watch it for nothing.</summary>
     private bool pausesFor(string trigger) => !isAlwaysEnabled(trigger) && !nowGtNextViewTime;
 
-    private static void tellLoading() => GameContext.uiContext.showNotification(GameContext.text["uiVideoLoading"], time: NOTIFICATION_SECONDS);
+    private static void tellLoading() => GameContext.uiContext.showSingleNotification(GameContext.text["uiVideoLoading"], time: NOTIFICATION_SECONDS);
 
     private static void showNoFilm(Action? onClosed = null) => GameContext.windowsManager.windowProvider.showWindow(
         CINEMA_WINDOW, new ParametersCollection { ["type"] = VisitFriendBonusWindowType.NONE_REWARDED_VIDEO_TYPE, ["closeHandler"] = onClosed });

@@ -170,13 +170,12 @@ public abstract class AppPromoOfferManager : IGameUpdatePipeline, IWindowLinkedO
 
     public void processLocalGroupTaskComplete(GameAction action)
     {
-        if (isDone(action, joinCommunityTaskCompleted))
+        if (isDone(action, joinCommunityTaskCompleted || string.IsNullOrEmpty(groupPage)))
             return;
         var platform = GameContext.apiManager.platform;
         if (platform.fullScreen)
             platform.fullScreen = false; // the page would open behind the game
-        if (groupPage is { Length: > 0 } page)
-            platform.redirectToUrl(page);
+        platform.redirectToUrl(groupPage!);
         _infoData!.set(INFO_GROUP_TASK_COMPLETE_ATTR, 1);
     }
 

@@ -115,7 +115,7 @@ public abstract partial class BuffManager : IGameUpdatePipeline, IQueuedActionOb
     {
         bool isHome = GameContext.gameManager.userManager.sceneOwner is not { isPlayer: false };
         if (!isHome)
-            GameContext.uiContext.showNotification(GameContext.text["buffsWorkAtHome"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["buffsWorkAtHome"]);
         return isHome;
     }
 

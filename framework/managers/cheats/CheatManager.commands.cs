@@ -7,6 +7,7 @@ public partial class CheatManager
 {
     private const string CHEAT = "cheat_cmd";
     private const string QUANTITY = "quantity";
+    private const string VIP_LEVEL = "vip_level";
     private const string ACTIVE = "active";
 
     internal static readonly CommandRow[] commands =
@@ -26,11 +27,11 @@ public partial class CheatManager
             new(Command.ADD_SEASON_PASS_POINTS, QUANTITY) { local = action => player.seasonPassPoints += number(action) },
             new(Command.SET_USER_LEVEL, LEVEL) { local = reachLevel, typed = [SET_USER_LEVEL_COMMAND] },
             new(Command.ADD_VIP_POINTS, QUANTITY) { typed = [ADD_VIP_POINTS_COMMAND] },
-            new(Command.SET_VIP_LEVEL, "vip_level") { typed = [SET_VIP_LEVEL_COMMAND] },
+            new(Command.SET_VIP_LEVEL, VIP_LEVEL) { typed = [SET_VIP_LEVEL_COMMAND] },
             new(Command.ADD_ITEMS_TO_STORAGE, "item", QUANTITY) { local = store, typed = [ADD_ITEMS_TO_STORAGE, ADD_ITEM] },
             new(Command.ADD_ALL_ITEMS_TO_STORAGE),
             new(Command.COMPLETE_TASK, "task_id"),
-            new(Command.START_OFFER, "item_offer") { typed = [START_OFFER] },
+            new(Command.START_OFFER, "item_offer") { local = checkOffer, typed = [START_OFFER] },
             new(Command.GIVE_TIMEOUT, "userId", "senderUserId", "roomId", "reportType", "messages", "timeoutTime"),
             new(Command.PERMANENT_BLOCK, "server_id") { local = _ => GameContext.uiContext.showMessage("User is blocked") },
             new(Command.RESET_LOCATION_FIELD) { local = readAnew },
@@ -96,7 +97,7 @@ public partial class CheatManager
         if (GameContext.gameManager.taskManager?.getTaskById(id) is { isActiveTask: true })
             ask(Command.COMPLETE_TASK, taskId);
         else
-            MessageBoxUtil.showText("Task isn`t active.");
+            MessageBoxUtil.showMessage("Task isn`t active.");
     }
 
     /// <summary>The farm is given up, and the game begins with a new one.</summary>
@@ -151,10 +152,9 @@ public partial class CheatManager
             action.skip();
             return;
         }
-        if (row.takes.Any(name => name is QUANTITY or LEVEL && !long.TryParse(action.urlVars[name], CultureInfo.InvariantCulture, out _)))
+        if (row.takes.Any(name => name is QUANTITY or LEVEL or VIP_LEVEL && !long.TryParse(action.urlVars[name], CultureInfo.InvariantCulture, out _)))
         {
-            MessageBoxUtil.showText($"{row.name}: a number is missing.");
-            action.skip();
+            refuse(action, $"{row.name}: a number is missing.");
             return;
         }
         row.local?.Invoke(action);
@@ -177,7 +177,19 @@ public partial class CheatManager
             GameContext.gameManager.storageManager.addItemToStorage(item, number(action));
             return;
         }
-        MessageBoxUtil.showText($"There is no \"{action.urlVars["item"]}\".");
+        refuse(action, $"There is no \"{action.urlVars["item"]}\".");
+    }
+
+    private static void checkOffer(GameAction action)
+    {
+        string name = action.urlVars["item_offer"] ?? "";
+        if (ObjectManager.getMetaByName(name) is not ({ isTimeOffer: true } or { paymentItem: true }))
+            refuse(action, $"There is no offer \"{name}\".");
+    }
+
+    private static void refuse(GameAction action, string reason)
+    {
+        MessageBoxUtil.showMessage(reason);
         action.skip();
     }
 

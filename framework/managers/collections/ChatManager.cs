@@ -140,7 +140,7 @@ public abstract partial class ChatManager : IGameUpdatePipeline
         catch (Exception error) when (error is FormatException or ArgumentException or InvalidOperationException)
         {
             Log.w("Invalid farm id entered", LogTag._);
-            GameContext.uiContext.showNotification(GameContext.text["player_not_found"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["player_not_found"]);
         }
     }
 

@@ -7,6 +7,14 @@ public abstract partial class GiftManager
     private const string TYPE = "gifts_type";
     protected const string GIFTS = "gift";
     protected const string POSTS = "post";
+    protected const string ITEM = "giftItemId";
+    protected const string FRIENDS = "friendIDs";
+
+    /// <summary>Seconds between two looks whether the next one may go.</summary>
+    private const float TURN = 0.05f;
+
+    private readonly List<(string command, URLVariables parameters, Dictionary<string, object> flight)> _waiting = [];
+    private string? _nextTurn;
 
     private static GiftManager manager => GameContext.gameManager.giftManager;
 
@@ -47,12 +55,39 @@ public abstract partial class GiftManager
     {
         if (item is null || friends.Count == 0)
             return;
-        GameActionProcessor.instance.actionsQueue.enqueueAction(Command.SEND_FREE_GIFT_TO_USER, new URLVariables("giftItemId", text(item.id))
+        sendInTurn(Command.SEND_FREE_GIFT_TO_USER, new URLVariables(ITEM, text(item.id))
         {
-            ["friendIDs"] = string.Join(',', friends),
+            [FRIENDS] = string.Join(',', friends),
             ["is_union_gift"] = isUnionGift.ToString(),
-        }, clientParams: takeFlight());
+        });
     }
+
+    /// <summary>While one free gift flies the next one isn't taken. Who gives to friend after friend is quicker than that.</summary>
+    protected void sendInTurn(string command, URLVariables parameters)
+    {
+        _waiting.Add((command, parameters, takeFlight()));
+        sendWaiting();
+    }
+
+    private void sendWaiting()
+    {
+        TimerHelper.clearTimeout(_nextTurn);
+        while (_waiting is [var next, ..] && !isFlying(next.command) && GameContext.gameManager.userManager.sceneOwner is not { isPlayer: false }
+            && GameActionProcessor.instance.actionsQueue.enqueueAction(next.command, next.parameters, clientParams: next.flight))
+            _waiting.RemoveAt(0);
+        if (_waiting.Count > 0)
+            _nextTurn = TimerHelper.setTimeout(sendWaiting, TURN, 1);
+    }
+
+    private static bool isFlying(string command) => GameActions.getAction(command) is { isFrozen: true };
+
+    /// <summary>Until then whoever looks at his friends finds them where they were.</summary>
+    public bool isSending(string command) => isFlying(command) || _waiting.Exists(gift => gift.command == command);
+
+    /// <summary>Something for him has yet to go off.</summary>
+    public bool isWaiting(GameUser friend) => _waiting.Exists(gift => gift.parameters[FRIENDS]!.Split(',').Contains(friend.farmID));
+
+    protected int countWaiting(ItemMeta item) => _waiting.Count(gift => gift.parameters[ITEM] == text(item.id));
 
     public void sendGiftFromBarn(ItemMeta item, GameUser user, int quantity)
     {
@@ -96,14 +131,14 @@ public abstract partial class GiftManager
     /// <returns>What went to how many; none when the command was skipped.</returns>
     protected (ItemMeta item, int count)? giveTo(GameAction action, Func<GameUser, bool> hasGift, Action<GameUser> mark)
     {
-        string[] asked = action.urlVars["friendIDs"]!.Split(',');
+        string[] asked = action.urlVars[FRIENDS]!.Split(',');
         var friends = new List<GameUser>();
         foreach (var user in asked.Select(GameUser.get).Where(user => !hasGift(user)))
         {
             friends.Add(user);
             mark(user);
         }
-        if (friends.Count == 0 || ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["giftItemId"]!)) is not { } item)
+        if (friends.Count == 0 || ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars[ITEM]!)) is not { } item)
         {
             action.skip();
             return null;
@@ -121,7 +156,7 @@ public abstract partial class GiftManager
             fly(action, item, 0, "msgSendingPresent", 0.5f);
         else
             GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageGiftReceivedCount"], friends.Count));
-        action.urlVars["friendIDs"] = string.Join(',', friends.Select(user => user.farmID));
+        action.urlVars[FRIENDS] = string.Join(',', friends.Select(user => user.farmID));
         return (item, friends.Count);
     }
 

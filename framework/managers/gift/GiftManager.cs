@@ -80,7 +80,7 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
     public int getAvailableGiftsCount(int itemID) => getMaxQuantity(itemID) - getSentQuantity(itemID);
 
     /// <summary>Why an item can't be sent as a free gift; none when it can.</summary>
-    public string? canSendFreeGiftErrorMessage(ItemMeta item) => GiftRules.obstacle(item, player.level, player.playedDays, getSentQuantity(item.id)) switch
+    public string? canSendFreeGiftErrorMessage(ItemMeta item) => GiftRules.obstacle(item, player.level, player.playedDays, getSentQuantity(item.id) + countWaiting(item)) switch
     {
         GiftRules.Obstacle.level => $"{GameContext.text["uiSendFreeGiftError"]}\n{StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], item.freeGiftLevel)}",
         GiftRules.Obstacle.days => $"{GameContext.text["uiSendFreeGiftError"]}\n{playedDaysText(item.freeGiftPlayedDays)}",

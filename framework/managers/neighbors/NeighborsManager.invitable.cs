@@ -9,6 +9,9 @@ public abstract partial class NeighborsManager
     public const int INVITABLE_PLAYERS_LIMIT = 3;
     public const long INVITABLE_PLAYERS_ERROR_RELOAD_TIMEOUT = 600_000;
 
+    /// <summary>Seconds until a list that didn't come is asked for again, while somebody waits for it.</summary>
+    private const float PAUSE = 10;
+
     private const string CANDIDATES = "assets/kelvarn/top_data/invitable_neighbours.xml.gz";
 
     private List<GameUser> _invitablePlayers = [];
@@ -16,6 +19,7 @@ public abstract partial class NeighborsManager
     /// <summary>All on the last list; none before it was read.</summary>
     private List<GameUser>? _candidates;
     private bool _reloadInProgress;
+    private string? _nextTry;
     private long _msNextInvitableReloadTime;
     private Vec3? _speedupInvitableRefreshDropStartPoint;
 
@@ -58,12 +62,20 @@ public abstract partial class NeighborsManager
         timer.updateTick(deadline, withForceUpdateTick: true);
     }
 
+    private static bool isSeen => GameContext.windowsManager?.getOpenedWindowInstance(WINDOW_NAME) != null;
+
     private void onTick()
     {
-        if (GameContext.windowsManager?.getOpenedWindowInstance(WINDOW_NAME) != null)
+        if (isSeen)
             reloadInvitablePlayers();
         else
             timer?.reset();
+    }
+
+    private void reloadIfSeen()
+    {
+        if (isSeen)
+            reloadInvitablePlayers();
     }
 
     // ---- the list ----
@@ -97,6 +109,8 @@ public abstract partial class NeighborsManager
     {
         _reloadInProgress = false;
         _invitablePlayers = [];
+        TimerHelper.clearTimeout(_nextTry);
+        _nextTry = TimerHelper.setTimeout(reloadIfSeen, PAUSE, 1);
         GameContext.eventManager.dispatchOnInvitablePlayersUpdated();
     }
 

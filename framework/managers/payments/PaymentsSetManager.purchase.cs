@@ -92,6 +92,7 @@ public abstract partial class PaymentsSetManager
             return;
         }
         logger.info($"Invoking payment '{set.getPaymentTitle}'");
+        TimerHelper.clearTimeout(_nextQuestion); // whoever buys something else has left the last one
         _purchaseBefore = lastPurchaseUniqueId;
         GameActionProcessor.instance.stopGameActions();
         GameActionProcessor.instance.flush();

@@ -12,7 +12,7 @@ public abstract partial class SeasonPassManager
         new(Command.SEASON_PASS_TAKE_REWARD, action => pass.processLocalTakeReward(action)) { waits = true },
         new(Command.SEASON_PASS_COMPLETE_DAILY_TASK, action => pass.processLocalDailyCompleteTask(action)),
         new(Command.SEASON_PASS_COMPLETE_WEEKLY_TASK, action => pass.processLocalWeeklyCompleteTask(action)),
-        new(Command.SEASON_PASS_CHANGE_DAILY_TASK, action => pass.processLocalChangeDailyTask(action)) { waits = true, progressDelay = 1 },
+        new(Command.SEASON_PASS_CHANGE_DAILY_TASK, action => pass.processLocalChangeDailyTask(action)) { waits = true, once = true, progressDelay = 1 },
         new(Command.ACTIVATE_GOLD_SEASON_PASS, action => pass.processLocalActivateGoldSeasonPass(action)) { waits = true },
         new(Command.SEASON_PASS_REFRESH_DATA, action => pass.processLocalRefreshClientData(action)) { waits = true, progressDelay = 500 },
     ];

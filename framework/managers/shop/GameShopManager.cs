@@ -98,6 +98,13 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
             .OrderBy(item => item.sortOrder).ThenBy(item => item.level).ThenBy(item => item.extraItem),
     ];
 
+    /// <summary>
+    /// Whether a button of the HUD would lead to something. The HUD stands before the farm has arrived, and the shop can't be
+    /// asked so early: what it leaves out when it is first asked, it leaves out for good.
+    /// </summary>
+    public bool isAnySold(string department, Func<IShopItem, bool>? such = null) =>
+        GameContext.world is { isLoaded: true } && getShopItemsByDepartments(department).Exists(item => such?.Invoke(item) != false);
+
     private static IEnumerable<IShopItem> packs => GameContext.gameManager.paymentsSetManager?.sortedActivePaymentSetItems.Values ?? Enumerable.Empty<IShopItem>();
 
     private static bool isIn(IShopItem item, string? department, string? subDepartment)

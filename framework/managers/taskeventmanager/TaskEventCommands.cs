@@ -9,7 +9,7 @@ internal static class TaskEventCommands
     [
         new(Command.TASK_EVENT_START, action => events.processLocalTaskStartEvent(action)) { waits = true },
         new(Command.TASK_EVENT_TICK, action => events.processLocalTaskEventTick(action)) { waits = true, staysOnStop = true },
-        new(Command.TASK_EVENT_ADD_TIME, action => events.processLocalTaskAddTime(action)) { waits = true },
+        new(Command.TASK_EVENT_ADD_TIME, action => events.processLocalTaskAddTime(action)) { waits = true, once = true },
         new(Command.TASK_EVENT_FINISH, action => events.processLocalTaskFinishEvent(action)),
     ];
 }

@@ -9,7 +9,10 @@ public abstract partial class TaskManager
     public virtual List<TaskBase> heroActiveTasks => [.. visibleTasks.OrderBy(task => task.sortOrder)];
 
     protected IEnumerable<TaskBase> visibleTasks =>
-        activeTasks.Values.Where(task => task is { isHiddenTask: false, isTask: true, isActiveTask: true, isEventTask: false, canBeShown: true });
+        activeTasks.Values.Where(task => task is { isHiddenTask: false, isTask: true, isActiveTask: true, isEventTask: false, canBeShown: true } && !leadsNowhere(task));
+
+    /// <summary>Not every page of a portal says where its players meet.</summary>
+    private bool leadsNowhere(TaskBase task) => task.goalsTaskData.Exists(goal => goal.isClickOnLinkType && getCorrectLinkForTaskClickOnLink(goal.className) == "");
 
     /// <summary>The rows of the quest list: campaigns, then quests.</summary>
     public virtual List<TasksListItemData> getTasksListWindowData() =>
@@ -62,9 +65,9 @@ public abstract partial class TaskManager
     /// <summary>Opens the page of a link goal, which counts as a visit.</summary>
     public void goToButtonClick(TaskGoal? goal)
     {
-        if (goal is not { isClickOnLinkType: true })
+        if (goal is not { isClickOnLinkType: true } || getCorrectLinkForTaskClickOnLink(goal.className) is not { Length: > 0 } link)
             return;
-        GameContext.apiManager.platform.redirectToUrl(getCorrectLinkForTaskClickOnLink(goal.className));
+        GameContext.apiManager.platform.redirectToUrl(link);
         generateFakeEventAction(goal.action!, goal.className ?? "");
     }
 

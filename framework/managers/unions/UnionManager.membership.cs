@@ -32,7 +32,7 @@ public abstract partial class UnionManager
     private static CommandRow row(string name, Action<UnionManager, GameAction> apply, bool waits = true, long progressDelay = 1, bool concernsOthers = false) =>
         new(name, action => apply(manager, action))
         {
-            waits = waits, progressDelay = progressDelay, whenOver = concernsOthers ? static _ => manager.tellPendingUsers() : null,
+            waits = waits, progressDelay = progressDelay, once = waits && name != UNION_BUFF_INVEST, whenOver = concernsOthers ? static _ => manager.tellPendingUsers() : null,
         };
 
     // ---- what the player does ----

@@ -3,9 +3,14 @@ namespace engine.core.managers.unions;
 // Looking for clans. These are questions beside the commands, and nothing changes with their answers.
 public abstract partial class UnionManager
 {
+    private const long SOON = 2000;
+
     /// <summary>Nothing happens at its end: it only says when to ask again.</summary>
     private readonly EntityTick _updatePreferredUnionsTimeTick = new(null, "unionManager_updatePreferredUnionsTimeTick", -1);
     private Dictionary<string, Union> _preferredUnions = [];
+
+    /// <summary>The server has said which they are, be it none.</summary>
+    public bool knowsPreferredUnions { get; private set; }
 
     public List<UnionData> preferredUnionsData => [.. _preferredUnions.Values.Select(union => new UnionData(union))];
     public List<UnionData> foundUnionsData { get; private set; } = [];
@@ -23,7 +28,15 @@ public abstract partial class UnionManager
         _updatePreferredUnionsTimeTick.createTickFromNow(timeUntilNextRequestForPreferredUnions);
         ask(Controller.GET_PREFERRED_UNIONS, new URLVariables("union_level", player.level.ToString(CultureInfo.InvariantCulture)), "invoked_unions_data", answer =>
         {
+            if (answer is null)
+            {
+                // Whoever still looks at the list then asks again.
+                _updatePreferredUnionsTimeTick.createTickFromNow(SOON);
+                TimerHelper.setTimeout(windows.refreshOpened, SOON / 1000f + 0.1f, 1);
+                return;
+            }
             _preferredUnions = [];
+            knowsPreferredUnions = true;
             foreach (var union in unionsOf(answer))
                 _preferredUnions[union.uniqUnionID] = union;
             windows.refreshOpened();

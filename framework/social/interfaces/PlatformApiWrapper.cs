@@ -283,12 +283,32 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
             GameContext.uiContext.showMessage(texts[withoutAddress], null, onComplete);
             return;
         }
-        sendEmail(
-            texts["support_email_intent_title"], StaticConfig.packageName, receiver,
-            texts["support_email_subject"], body, "log.txt", LogSecrets.mask(GameContext.logKeeper.getFilteredLog()));
+        try
+        {
+            try
+            {
+                write("log.txt", LogSecrets.mask(GameContext.logKeeper.getFilteredLog()));
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                logger.warn("The letter goes without the log: " + error.Message);
+                write("", "");
+            }
+        }
+        catch (InvalidOperationException error)
+        {
+            logger.error("Nobody here can write letters: " + error.Message);
+            GameContext.uiContext.showMessage(StringHelper.TryFormat(texts["support_write_to"], receiver), null, onComplete);
+            return;
+        }
         onComplete?.Invoke();
+
+        void write(string logName, string log) =>
+            sendEmail(texts["support_email_intent_title"], StaticConfig.packageName, receiver, texts["support_email_subject"], body, logName, log);
     }
 
+    /// <param name="attachmentName">"" for a letter without a file.</param>
+    /// <exception cref="InvalidOperationException">There is no mail program.</exception>
     public virtual void sendEmail(
         string intentTitle, string packageAppName, string receiver, string subject, string body, string attachmentName, string attachmentContent) =>
         logger.warn($"should implement send email for {GetType()}");

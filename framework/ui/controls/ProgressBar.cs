@@ -57,7 +57,7 @@ public class ProgressBar
     {
         alignBarPosition();
         long available = (long)(_backgroundView.width - 2 * _borderSize);
-        _progressBarView.width = NumberHelper.ConvertRange(_minValue, _maxValue, 0, available, _currentValue);
+        _progressBarView.width = BarFill.lengthOf(_progressBarView, NumberHelper.ConvertRange(_minValue, _maxValue, 0, available, _currentValue));
     }
 
     public void alignBarPosition() => _progressBarView.x = _backgroundView.x + _borderSize;

@@ -75,7 +75,7 @@ public class ProgressBarBase
     /// <summary>The filler is placed by its middle; its left edge stays where it is.</summary>
     private void fill(float width)
     {
-        _filler.width = width;
-        _filler.x = _fillerStartX - (_fillerMaxWidth - width) / 2;
+        _filler.width = BarFill.lengthOf(_filler, width);
+        _filler.x = _fillerStartX - (_fillerMaxWidth - _filler.width) / 2;
     }
 }

@@ -153,10 +153,14 @@ public class ScrollableAreaBase
         rememberPointer();
         if (!canMove)
             return;
-        setNewPosition(_content.x - deltaX, _content.y - deltaY);
+        (_content.x, _content.y) = (movedX(-deltaX), movedY(-deltaY));
         dispatchScroll();
         onContentMouseMoveInternal(deltaY, deltaX);
     }
+
+    /// <summary>Where it comes to, one way. What fits there stays where it is.</summary>
+    private float movedX(float way) => surplusX > 0 ? processContentX(_content!.x + way) : _content!.x;
+    private float movedY(float way) => surplusY > 0 ? processContentY(_content!.y + way) : _content!.y;
 
     /// <summary>The pointer counts pixels.</summary>
     private static float toUnits(float pixels) => pixels / GameContext.resolutionProvider.scaleFactor;
@@ -169,8 +173,7 @@ public class ScrollableAreaBase
     {
         forceStopResultMovingOfContent();
         var (startX, startY) = (_content!.x, _content.y);
-        float endX = surplusX > 0 ? processContentX(startX - getDeltaX * STOP_SPEED) : startX;
-        float endY = surplusY > 0 ? processContentY(startY - getDeltaY * STOP_SPEED) : startY;
+        float endX = movedX(-getDeltaX * STOP_SPEED), endY = movedY(-getDeltaY * STOP_SPEED);
         if (endX != startX || endY != startY)
             ZephTween.to(_content, slide, STOP_TIME);
 

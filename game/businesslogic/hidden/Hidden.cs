@@ -15,7 +15,7 @@ public sealed class Hidden : GameFeature
             new(LarkmoorCommand.HIDDEN_CLICK_ON_DECOR, game.processLocalTakeInterimAward) { onFriendFarm = true },
             new(LarkmoorCommand.HIDDEN_COMPLETE_TASK, game.processLocalCompleteHiddenTask) { onFriendFarm = true },
             new(LarkmoorCommand.HIDDEN_COMPLETE_COMMON_TASK, game.processLocalGetCommonTaskReward) { onFriendFarm = true },
-            new(LarkmoorCommand.HIDDEN_RESET_TASKS, game.processLocalResetTasks) { onFriendFarm = true, waits = true },
+            new(LarkmoorCommand.HIDDEN_RESET_TASKS, game.processLocalResetTasks) { onFriendFarm = true, waits = true, once = true },
             new(LarkmoorCommand.HIDDEN_DAY_TICK, game.processLocalDayTick) { waits = true },
             new(LarkmoorCommand.HIDDEN_WEEK_TICK, game.processLocalWeekTick) { waits = true });
     }

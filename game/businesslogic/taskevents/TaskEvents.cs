@@ -14,8 +14,8 @@ public sealed class TaskEvents : GameFeature
         book.slot(game => game.taskEventManager = campaigns);
         book.reader(AnswerOrder.taskEvent, () => campaigns, TaskEventManager.ELEMENT);
         book.commands(
-            new(LarkmoorCommand.ROVADU_CHRONICLES_EVENT_START, action => campaigns.processLocalRovaduChroniclesStartEvent(action)) { waits = true },
-            new(LarkmoorCommand.ROVADU_CHRONICLES_SKIP_TIMER, action => campaigns.processLocalRovaduChroniclesSkipTimer(action)) { waits = true });
+            new(LarkmoorCommand.ROVADU_CHRONICLES_EVENT_START, action => campaigns.processLocalRovaduChroniclesStartEvent(action)) { waits = true, once = true },
+            new(LarkmoorCommand.ROVADU_CHRONICLES_SKIP_TIMER, action => campaigns.processLocalRovaduChroniclesSkipTimer(action)) { waits = true, once = true });
         book.start(game =>
         {
             var quests = game.taskManager!;

@@ -55,7 +55,7 @@ public partial class FactoryBase
         else if (WorkshopRules.isOpen(farm, product) && GameContext.gameShopUtils.isEnoughToBuy(product, get_craft_name, true))
             enqueue(LarkmoorCommand.CREATE_PRODUCT, new Dictionary<string, object> { [DROP_PARAMS] = flights }, ("craftId", product.id), (QUANTITY, 1));
 
-        static void refuse(string text) => GameContext.uiContext.showNotification(GameContext.text[text], time: MESSAGE_TIME);
+        static void refuse(string text) => GameContext.uiContext.showSingleNotification(GameContext.text[text], time: MESSAGE_TIME);
     }
 
     public virtual void processLocalCreateProduct(GameAction action)

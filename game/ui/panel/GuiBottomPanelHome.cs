@@ -10,8 +10,6 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
 {
     private const int BADGE_SHAKE_DELAY_SEC = 5;
 
-    private static readonly Vec2 VIDEO_ICON = new(113, 100);
-
     [Element("web_user_action_cancel_help")] private readonly IZephObject userActionHelpContainer = null!;
     [Element("web_user_action_cancel_help/TextMessage")] private readonly ITextFieldZephObject userActionHelpTextField = null!;
     [Element("web_user_action_cance_button")] private readonly IZephObject userActionStopButton = null!;
@@ -26,7 +24,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     [Element("dp_fp_map/menu_hud_red_badge")] private readonly IZephObject mapMenuHudRedBadge = null!;
     [Element("dp_fp_map/menu_badge_text")] private readonly ITextFieldZephObject mapMenuBadgeText = null!;
     [Element("ButtonVideo")] private readonly IZephObject videoButton = null!;
-    [Element("ButtonVideo/VideoIconAnchor")] private readonly IZephObject videoIcon = null!;
+    [Element("ButtonVideo/VideoIconAnchor")] private readonly PictureSlot videoIcon = null!;
     [Element("PublisherButton")] private readonly IZephObject publisherButton = null!;
 
     private int _giftCounter;
@@ -67,7 +65,6 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
         _buttons.addFeature(mapMenuButton, Align.UpperRight);
         _buttons.add(videoButton, "viewAdTooltipButtonNew", Align.UpperRight, () => videos?.viewAd(FilmFor.HUD, null, null));
-        GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON.x, VIDEO_ICON.y, videoIcon);
         _buttons.add(publisherButton, null, Align.UpperRight, () => GameContext.apiManager.social?.openPublisherDocument("legal"));
         publisherButton.active = GameContext.apiManager.hasPublisherDocument;
         _buttons.add(webActionCancelButton, "btnCancel", Align.UpperRight, stopGameActions);
@@ -102,8 +99,11 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
 
     public override void updateRewardedVideoState()
     {
-        if (isInitialized)
-            videoButton.active = videos is { canViewAd: true } && isVideoEnable;
+        if (!isInitialized)
+            return;
+        videoButton.active = videos is { canViewAd: true } && isVideoEnable;
+        if (videoButton.active)
+            videoIcon.show(GameContext.gameManager.seasonsManager.giveCorrectVideoIconPath()); // the server names it when the farm arrives
     }
 
     // ---- a discount in the shop ----

@@ -51,10 +51,6 @@ public sealed partial class GuiTopPanel
         foreach (var opener in (IZephObject[])[activateHiddenPanel, _energyIcon, _energyText, smallWarmIcon])
             opener.onMouseClick += (_, _, _) => showHiddenPanel();
 
-        bool isJapan = GameContext.apiManager.isJapanNetwork;
-        bool isSold = managers.gameShopManager?.getShopItemsByDepartments(GameShopDepartments.PREMIUM).Count > 0; // or they would lead to an empty shelf
-        buttonAddCoins.active = !isJapan && isSold;
-        buttonAddGold.active = isSold;
         _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());
         buttonMobage.active = GameContext.apiManager.isJapanMobileNetwork && GameContext.dynamicConfig.communityPages.Count > 0;
 
@@ -66,6 +62,13 @@ public sealed partial class GuiTopPanel
         _buttons.addFeature(buffButton, Align.LowerLeft);
         popularityButton.active = _buffGroupBack.active = false;
         initFeatures();
+    }
+
+    /// <summary>They would lead to an empty shelf.</summary>
+    private void refreshMoneyButtons()
+    {
+        buttonAddGold.active = managers.gameShopManager?.isAnySold(GameShopDepartments.PREMIUM) == true;
+        buttonAddCoins.active = buttonAddGold.active && !GameContext.apiManager.isJapanNetwork;
     }
 
     /// <summary>A badge that leads nowhere is none.</summary>

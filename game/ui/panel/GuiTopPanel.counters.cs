@@ -86,12 +86,8 @@ public sealed partial class GuiTopPanel
 
     private static string shorten(long value, long longest) => value > longest ? NumberHelper.formatToShortForm(value) : number(value);
 
-    private static void fill(IZephObject bar, float fullWidth, long value, long maximum)
-    {
-        float part = maximum > 0 ? Math.Clamp((float)value / maximum, 0, 1) : value > 0 ? 1 : 0;
-        bar.width = fullWidth * part;
-        bar.active = part > 0;
-    }
+    private static void fill(IZephObject bar, float fullWidth, long value, long maximum) =>
+        bar.fillTo(fullWidth, maximum > 0 ? (float)value / maximum : value > 0 ? 1 : 0);
 
     public static void bounceTween(IZephObject element, float time)
     {

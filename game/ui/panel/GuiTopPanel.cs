@@ -87,6 +87,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         _buttons.refresh();
         showBuffGroup();
         refreshWarmIcon();
+        refreshMoneyButtons();
         arrangeColumn();
     }
 

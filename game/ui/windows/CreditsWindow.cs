@@ -21,6 +21,7 @@ public sealed class CreditsWindow : UIWindow
 
     private readonly ScrollbarControl _scrollbarControl = new();
     private float _currentHeight;
+    private float _pressedAt;
 
     protected override void initWindowResources()
     {
@@ -30,6 +31,7 @@ public sealed class CreditsWindow : UIWindow
         ButtonHelper.setupButton(_buttonCloseView, closeWindowHandler);
         generateDevelopersInfo();
         _scrollbarControl.init(_contentView, _containerView, _scrollbarView, WHEEL_SPEED);
+        _contentView.onMouseDown += (_, _, _) => _pressedAt = _contentView.y;
         _scrollbarControl.onContentUpdated();
         _scrollbarControl.setDefaultPosition(Align.UpperCenter);
     }
@@ -76,6 +78,13 @@ public sealed class CreditsWindow : UIWindow
             makeLink(field, isDoubleHeight ? field.height / 4 : 0, link);
     }
 
+    /// <summary>Who has pulled the column by a name wants to read on.</summary>
+    private void open(string address)
+    {
+        if (_contentView.y == _pressedAt)
+            GameContext.apiManager.platform.redirectToUrl(address);
+    }
+
     private void makeLink(IZephObject field, float iconShift, string address)
     {
         var credits = CreditsManager.instance;
@@ -85,6 +94,6 @@ public sealed class CreditsWindow : UIWindow
         ImageItem.Create(ResourcePaths.getGuiUrl(credits.instIconUrl), icon.width, icon.height, icon)?.load(null, null);
         _contentView.addChild(icon);
         foreach (var clicked in (ReadOnlySpan<IZephObject>)[field, icon])
-            ButtonHelper.setupButton(clicked, () => GameContext.apiManager.platform.redirectToUrl(address)); // a press may begin to scroll
+            clicked.onMouseClick += (_, _, _) => open(address); // a button would keep the press, and with it the drag, to itself
     }
 }

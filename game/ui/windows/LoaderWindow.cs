@@ -134,7 +134,7 @@ public class LoaderWindow : UIWindow
     {
         ProgressMessage.text = message ?? "";
         ProgressText.text = Math.Round(percent).ToString(CultureInfo.InvariantCulture) + "%";
-        Progress.width = _startProgressWidth * Math.Min(1, percent / 100);
+        Progress.fillTo(_startProgressWidth, percent / 100);
     }
 
     private void onLoadingState(GameLoadingState state) => updateProgress(state.message, state.percent);

@@ -31,6 +31,6 @@ public sealed class LarkmoorUserFriendAction : LarkmoorUserActionSmart
             }
         }
         if (obj != null)
-            GameContext.uiContext.showNotification(GameContext.text["neighbour_object_error"], color: REFUSED_COLOR);
+            GameContext.uiContext.showSingleNotification(GameContext.text["neighbour_object_error"], color: REFUSED_COLOR);
     }
 }

@@ -39,6 +39,9 @@ public sealed class CommandRow(string name, Action<GameAction>? local = null)
     /// <summary>Several may wait for the same object; otherwise a second one is refused.</summary>
     public bool queuesUp { get; init; }
 
+    /// <summary>Only the answer shows what it has done: until then the same wish isn't taken a second time.</summary>
+    public bool once { get; init; }
+
     /// <summary>What it brings may open the storage, to show where it lies.</summary>
     public bool showsStorage { get; init; }
 

@@ -97,6 +97,9 @@ public abstract class GameAction
 
     /// <summary>Several may wait for the same object.</summary>
     public virtual bool queuesUp => false;
+
+    /// <summary>The same wish isn't taken again before this one is answered.</summary>
+    public virtual bool once => false;
     public virtual bool needShowStorageWindowOnApply => false;
     public bool isFrozen => canBeFrozen && frozen.Contains(name);
 

@@ -12,6 +12,7 @@ internal sealed class RowAction(CommandRow row) : GameAction
     public override bool clearOnStop => !row.staysOnStop;
     public override bool canBeFrozen => !row.repeats;
     public override bool queuesUp => row.queuesUp;
+    public override bool once => row.once;
     public override bool needShowStorageWindowOnApply => row.showsStorage;
     public override string[]? changes => row.changes;
     protected override bool needsObject => row.onObject;

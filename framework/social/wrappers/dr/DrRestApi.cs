@@ -94,7 +94,7 @@ public sealed class DrRestApi(DrPlatformParams platformParams)
                 return;
             }
             int before = all.Count;
-            all.AddRange(friends.isArray ? friends.Select(friend => friend.getText("uid")) : friends.keys);
+            all.AddRange((friends.isArray ? friends.Select(friend => friend.getText("uid")) : friends.keys).Except(all).ToList());
             if (all.Count < total && all.Count > before)
                 ask(page + 1);
             else

@@ -15,7 +15,8 @@ public sealed class YgPaymentsWrapper : PortalPaymentsWrapper<YGJsApi>
 
     public override void init(IPlatformApiWrapper platformWrapper, Action? onComplete, Action<string>? onError) => base.init(platformWrapper, () =>
     {
-        _jsApi.initializePayments();
+        initialized = false; // its till starts apart from the page, and without it a purchase would end without a word
+        _jsApi.initializePayments(() => initialized = true);
         onComplete?.Invoke();
     }, onError);
 

@@ -26,6 +26,13 @@ public class PictureSlot(IZephObject view) : ElementControl(view)
 
     public void show(ItemMeta? item) => show(GameItemIconBaseDataEntity.pictureOf(item));
 
+    /// <summary>Somebody whose photo can't be had looks like those who have none.</summary>
+    public void showFace(GameUser? user)
+    {
+        substitute = ResourcePaths.getUsersUrl(SocialProfile.DEFAULT_AVATAR_PHOTO_NAME);
+        show(user?.profile.photoUrl);
+    }
+
     /// <param name="url">None empties the place.</param>
     public void show(string? url)
     {

@@ -8,6 +8,9 @@ public sealed class PopupNotifications
     /// <summary>Between the text and the edge of the screen.</summary>
     private const float BORDER = 16;
 
+    /// <summary>After so many lines the next one begins at its place again, rather than far below it.</summary>
+    private const int MOST_LINES = 4;
+
     private readonly PopupNotificationsView _currentView = GameContext.gameObjectProvider.createPopupNotificationsView();
     private float _x;
     private float _y;
@@ -54,12 +57,30 @@ public sealed class PopupNotifications
         root.alpha = 1;
         _currentView.setText(text);
         _currentView.setColor(color);
+        _y = placeBeneathOthers();
+        root.y = _y;
+        cache.floating.Add(this);
         ZephTween.to(this, onTweenValue, time, () =>
         {
+            cache.floating.Remove(this);
             if (!isGone)
                 root.hideAndUseVirtualNullParent();
             free();
         });
+    }
+
+    /// <summary>Two that come at once can both be read.</summary>
+    private float placeBeneathOthers()
+    {
+        var (x, top) = inView();
+        float y = top;
+        foreach (var view in cache.floating.Where(other => !other.isGone).Select(other => other._currentView).OrderByDescending(view => view.view.y))
+        {
+            float height = (view.height + _currentView.height) / 2;
+            if (view.view.parent == _currentView.view.parent && Math.Abs(view.view.y - y) < height && Math.Abs(view.view.x - x) <= (view.width + _currentView.width) / 2)
+                y = view.view.y - height;
+        }
+        return top - y < MOST_LINES * _currentView.height ? y : top;
     }
 
     private void onTweenValue(ZephTween tween)
@@ -86,6 +107,7 @@ public sealed class PopupNotifications
 
     private sealed class Cache
     {
+        public readonly List<PopupNotifications> floating = [];
         public readonly Stack<PopupNotifications> popupsCache = [];
         public readonly Dictionary<string, PopupNotifications?> singlePopupsCache = [];
     }

@@ -67,8 +67,11 @@ public sealed class LocationProductLoadWindow : UIWindow
         {
             foreach (var count in (IZephObject[])[TextStorageCountView, TextBoatCountView, TextBoatWeightCountView])
                 count.x -= 250;
-            foreach (var label in (IZephObject[])[TextStorageView, TextBoatView, TextBoatWeightView])
+            foreach (var label in (ITextFieldZephObject[])[TextStorageView, TextBoatView, TextBoatWeightView])
+            {
                 label.x += 100;
+                UIAlignHelper.changeTextAlignForPersianLanguage(label, Align.UpperRight);
+            }
         }
     }
 

@@ -133,7 +133,7 @@ public sealed partial class FirElfWindow
     {
         park.elfSearch(elf.name);
         startSearchButton.active = false;
-        GameContext.uiContext.showNotification(GameContext.text["popupElfSearch"], startSearchButton.x, startSearchButton.y, color: GONE, time: 2);
+        GameContext.uiContext.showSingleNotification(GameContext.text["popupElfSearch"], startSearchButton.x, startSearchButton.y, color: GONE, time: 2);
     }
 
     private void onUpgradeButtonClick()

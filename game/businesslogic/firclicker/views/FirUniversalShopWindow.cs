@@ -69,7 +69,7 @@ public sealed class FirUniversalShopWindow : ParkShelfWindow
     private static bool isGems(IShopItem item) => item is { shopSubDepartment: not GameShopSubDepartments.COINS, paymentItem: true, meta.pseudoLimited: 0 };
 
     /// <summary>Where nothing is sold for money, there are none.</summary>
-    public static bool hasGems => GameContext.gameManager.gameShopManager?.getShopItemsByDepartments(PREMIUM).Any(isGems) == true;
+    public static bool hasGems => GameContext.gameManager.gameShopManager?.isAnySold(PREMIUM, isGems) == true;
 
     private bool isPaidWithIt(IShopItem item)
     {

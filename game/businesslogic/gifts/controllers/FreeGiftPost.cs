@@ -35,7 +35,7 @@ public static class FreeGiftPost
     {
         if (gifts.canSendFreeGiftErrorMessage(gift) is not { } reason)
             return false;
-        GameContext.uiContext.showNotification(reason);
+        GameContext.uiContext.showSingleNotification(reason);
         return true;
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class LarkmoorGiftManager
     public void sendFirFreeGiftToUser(ItemMeta? item, List<string> friends)
     {
         if (item != null && friends.Count > 0)
-            send(LarkmoorCommand.SEND_FIR_FREE_GIFT_TO_USER, new URLVariables("giftItemId", $"{item.id}") { ["friendIDs"] = string.Join(',', friends) });
+            sendInTurn(LarkmoorCommand.SEND_FIR_FREE_GIFT_TO_USER, new URLVariables(ITEM, $"{item.id}") { [FRIENDS] = string.Join(',', friends) });
     }
 
     public void sendFirGiftFromBarn(ItemMeta item, GameUser user, int quantity)
@@ -77,11 +77,11 @@ public sealed partial class LarkmoorGiftManager
     public void sendHiddenGiftToUser(ItemMeta? item, string friend)
     {
         if (item != null && friend.Length > 0)
-            send(LarkmoorCommand.SEND_HIDDEN_GIFT_TO_USER, new URLVariables("giftItemId", $"{item.id}") { ["friendID"] = friend });
+        {
+            GameActionProcessor.instance.actionsQueue.enqueueAction(
+                LarkmoorCommand.SEND_HIDDEN_GIFT_TO_USER, new URLVariables(ITEM, $"{item.id}") { ["friendID"] = friend }, clientParams: takeFlight());
+        }
     }
-
-    private void send(string command, URLVariables parameters) =>
-        GameActionProcessor.instance.actionsQueue.enqueueAction(command, parameters, clientParams: takeFlight());
 
     /// <summary>The buttons of a portal's page are there wherever the player is.</summary>
     public override void openSendGiftFreeWindow(ItemMeta? giftedItem, GameUser? user, bool isOpenFromUnion)
@@ -91,7 +91,7 @@ public sealed partial class LarkmoorGiftManager
         else if (GameContext.gameManager.locationManager.isAtHome)
             base.openSendGiftFreeWindow(giftedItem, user, isOpenFromUnion);
         else
-            GameContext.uiContext.showNotification(GameContext.text["cant_show_neighbours_window"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["cant_show_neighbours_window"]);
     }
 
     public override void openSendGiftWindow(ItemMeta meta, GameUser? user, bool isOpenFromUnion)

@@ -61,7 +61,7 @@ public sealed class ReceivedGift(Func<GameUser?, bool> isWaiting)
         if (now - _lastNotice > NOTIFICATION_TIME_COOLDOWN_MS)
         {
             var (x, y, _) = DistanceHelper.getUiElementGlobalPosition(picture);
-            GameContext.uiContext.showNotification(GameContext.text["uiWeShouldSendGiftBeforeReceiveMail"], x, y);
+            GameContext.uiContext.showSingleNotification(GameContext.text["uiWeShouldSendGiftBeforeReceiveMail"], x, y);
             _lastNotice = now;
         }
         stop();

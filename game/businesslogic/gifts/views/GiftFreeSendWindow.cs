@@ -23,6 +23,9 @@ public sealed class GiftFreeSendWindow : SendingWindow
     private Checkbox friendsFilter = null!;
     private ScrollablePanelBase freeGifts = null!;
 
+    /// <summary>The one for whom it was opened has got something: the others may be seen again.</summary>
+    private bool _isServed;
+
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
 
     private GiftFreeWindowIcon? giftIcon => freeGifts.objectsIcons?.FirstOrDefault() as GiftFreeWindowIcon;
@@ -55,6 +58,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        _isServed = false;
         freeGifts.resetPage(false);
         reloadGifts();
         if (parameters?.GetValueOrDefault("giftedItem") is ItemMeta wanted)
@@ -66,6 +70,11 @@ public sealed class GiftFreeSendWindow : SendingWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        if (gifts.isSending(Command.SEND_FREE_GIFT_TO_USER))
+            return; // whoever is tapped next has to stay where he is
+        if (_isServed)
+            friendsPanel.resetSearchMovieText();
+        _isServed = false;
         reloadGifts();
     }
 
@@ -80,7 +89,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
     private List<GameUser?> friendsData => getFriends(isListed);
 
     private bool isListed(GameUser friend) =>
-        !gifts.userHasFreeGift(friend) && (isOpenFromUnion || !friendsFilter.value || friend.isGameNeighbour) && (!wishFilter.value || (friend is LarkmoorGameUser player && giftItem is { } gift && player.wishItems.Contains(gift.id)));
+        !gifts.userHasFreeGift(friend) && !gifts.isWaiting(friend) && (isOpenFromUnion || !friendsFilter.value || friend.isGameNeighbour) && (!wishFilter.value || (friend is LarkmoorGameUser player && giftItem is { } gift && player.wishItems.Contains(gift.id)));
 
     private void reloadFriends()
     {
@@ -105,11 +114,8 @@ public sealed class GiftFreeSendWindow : SendingWindow
             return false;
         if (!FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFreeGiftToUser(gift, farms, isOpenFromUnion)))
             return false;
-        if (user != null)
-        {
-            user = null;
-            friendsPanel.resetSearchMovieText();
-        }
+        _isServed |= user != null;
+        user = null;
         return true;
     }
 

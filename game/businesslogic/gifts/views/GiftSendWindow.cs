@@ -107,7 +107,7 @@ public sealed class GiftSendWindow : SendingWindow
     {
         if (LarkmoorGiftManager.obstacleOf(giftedItem, sendQuantity, gifts.isEnoughMailValue) is { } reason)
         {
-            GameContext.uiContext.showNotification(GameContext.text[reason]);
+            GameContext.uiContext.showSingleNotification(GameContext.text[reason]);
             return false;
         }
         gifts.setFlight(giftedItemAnchor.view, icon.doneIcon, 75, 52);

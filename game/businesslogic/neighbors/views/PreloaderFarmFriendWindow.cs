@@ -68,7 +68,7 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
     {
         _friend = friend;
         _textUserName.text = friend?.fullName.Replace(' ', '\n') ?? "";
-        _avatarImageAnchor.show(friend?.profile.photoUrl);
+        _avatarImageAnchor.showFace(friend);
         _textLevel.text = friend?.levelString ?? "";
         _vipControl.update(friend?.vipExp ?? 0, Math.Max(0, friend?.vipLevel ?? 0));
         _inactiveView.active = friend is { isActivePlayer: false, isTutor: false };

@@ -118,7 +118,7 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
     {
         if (!isVideoAvailable)
         {
-            GameContext.uiContext.showNotification(GameContext.text["uiVideoLoading"], time: NOTIFICATION_TIME);
+            GameContext.uiContext.showSingleNotification(GameContext.text["uiVideoLoading"], time: NOTIFICATION_TIME);
             return;
         }
         _videoHandler?.Invoke(hideChoices, static () => { });

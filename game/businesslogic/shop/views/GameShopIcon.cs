@@ -244,7 +244,7 @@ public class GameShopIcon : GameItemIconBase
     private void findOut()
     {
         if (_shopItem is { requiredQuantity: > 0, extraItem: false } missing)
-            GameContext.gameManager.taskManager?.taskHelper.handleObject(missing.meta.itemName, missing.description);
+            GameContext.gameManager.taskManager?.taskHelper.handleObject(missing.meta.itemName, missing.meta.about);
         else
             processBuyItem(false);
     }

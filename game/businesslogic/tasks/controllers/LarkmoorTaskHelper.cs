@@ -7,6 +7,7 @@ namespace larkmoor.businesslogic.tasks.controllers;
 /// <summary>Knows where on the farm everything comes from.</summary>
 public partial class LarkmoorTaskHelper : TaskHelper
 {
+    private const string ASK = "ask_";
     private const float BOAT_TIME = 1;
     private const float PIER_TIME = 1.5f;
 
@@ -15,6 +16,7 @@ public partial class LarkmoorTaskHelper : TaskHelper
     public override ObjectBase? getTargetObject => AvatarManager.instance.currentAvatar;
 
     private static GameShopUtils shop => GameContext.gameShopUtils;
+    private static IEnumerable<GameUser> neighbours => GameContext.gameManager.neighborsManager.realNeighbours;
     private static WorldObjects objects => GameContext.world.objects;
     private static bool isTutorOver => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
     private Vec2? here => getTargetObject is { } farmer ? new Vec2(farmer.x, farmer.y) : null;
@@ -43,19 +45,24 @@ public partial class LarkmoorTaskHelper : TaskHelper
         else if (item.itemType == "field")
             handleField(item.itemName, true, createTip);
         else
-            say(createTip);
+            say(item.requestable && isAskedForToday(className) ? GameContext.text["friends_asked_today"] : createTip);
     }
 
     /// <returns>False for what nobody can be asked for, and when everybody was asked today.</returns>
     public static bool askFriends(string? itemName, URLVariables? parameters = null)
     {
-        string request = "ask_" + itemName;
-        if (GameContext.gameManager.notifyManager is not { } letters || letters.gameRequests[request] is not { exists: true } entry
-            || !GameContext.gameManager.neighborsManager.realNeighbours.Any(friend => letters.isAvailableForRequest(friend.profile, entry)))
+        if (!whoCanBeAsked(itemName).Any())
             return false;
-        letters.sendGameRequest(request, onPost: static () => GameContext.uiContext.showNotification(GameContext.text["friends_asked"]), parameters: parameters);
+        GameContext.gameManager.notifyManager!.sendGameRequest(ASK + itemName, onPost: static () => GameContext.uiContext.showNotification(GameContext.text["friends_asked"]), parameters: parameters);
         return hasGuided = true;
     }
+
+    private static IEnumerable<GameUser> whoCanBeAsked(string? itemName) =>
+        GameContext.gameManager.notifyManager is { } letters && letters.gameRequests[ASK + itemName] is { exists: true } entry
+            ? neighbours.Where(friend => letters.isAvailableForRequest(friend.profile, entry)) : [];
+
+    private static bool isAskedForToday(string itemName) =>
+        GameContext.gameManager.notifyManager?.gameRequests.has(ASK + itemName) == true && neighbours.Any() && !whoCanBeAsked(itemName).Any();
 
     public override bool tryHandleUserResource(string resourceName)
     {

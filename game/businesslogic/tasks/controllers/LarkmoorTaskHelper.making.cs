@@ -91,7 +91,11 @@ public partial class LarkmoorTaskHelper
                 if (hidden != null)
                     highlightFirstFogProducer(hidden, itemName);
                 else
-                    handleField((kinds.Find(shop.isShoppableItem) ?? kinds[0]).itemName);
+                    handleField((firstOnSale(kinds) ?? kinds[0]).itemName);
             });
     }
+
+    /// <summary>The one that the player can have soonest.</summary>
+    private static ItemMeta? firstOnSale(List<ItemMeta> kinds) => kinds.Where(shop.isShoppableItem)
+        .MinBy(static kind => GameContext.gameManager.gameShopManager?.getShopItemByName(kind.itemName)?.level ?? int.MaxValue);
 }

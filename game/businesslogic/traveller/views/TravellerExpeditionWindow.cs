@@ -131,7 +131,7 @@ public sealed class TravellerExpeditionWindow : UIWindow
         }
         else
         {
-            GameContext.uiContext.showNotification(GameContext.text["can_not_hasten"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["can_not_hasten"]);
             GameContext.sound?.playSound(Sounds.travellerLoop);
         }
         long now = GameRoot.current.clock.milliseconds;

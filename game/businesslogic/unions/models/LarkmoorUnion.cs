@@ -13,8 +13,8 @@ public sealed class LarkmoorUnion(string unionCreatorId, string unionId) : Union
         foreach (var (id, person) in users.members)
         {
             var user = GameUser.createNewByFarmId(id);
-            user.profile.firstName = person.getText("fn");
-            user.profile.lastName = person.getText("ln");
+            (user.profile.firstName, user.profile.lastName) = person["names"][Languages.column(GameContext.text.getUserLocale())] is { count: 2 } ours
+                ? (ours[0].asText(), ours[1].asText()) : (person.getText("fn"), person.getText("ln"));
             user.profile.photoUrl = SafeString.Base64Decode(person.getText("ph"));
             user.level = person.getInt("l");
             if (user is LarkmoorGameUser known)

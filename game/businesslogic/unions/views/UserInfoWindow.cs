@@ -85,7 +85,7 @@ public sealed class UserInfoWindow : UIWindow
         UserUnionPointsText.text = _user.unionScore.ToString(CultureInfo.InvariantCulture);
         bool isHere = MemberView.isPresent(_user);
         (OnlineUserStatusIcon.active, OfflineUserStatusIcon.active) = (isHere, !isHere);
-        UserAvatarAnchor.show(_user.profile.photoUrl);
+        UserAvatarAnchor.showFace(_user);
         _userVipLevel.update(_user.vipExp, Math.Max(_user.vipLevel, 0));
         VisitUserFarmButton.active = !_user.isPlayer;
         SendInviteToUnionFirstButton.active = mayInvite;
@@ -104,7 +104,10 @@ public sealed class UserInfoWindow : UIWindow
 
     private void showUnion()
     {
-        _place.show(_user.topUnionMembersPlace);
+        if (_user.topUnionMembersPlace > 0)
+            _place.show(_user.topUnionMembersPlace);
+        else
+            _place.hide(); // nobody has told it yet
         UnionRoleAnchor.show(UnionPictures.role(_user.unionStatus) ?? UnionPictures.of("beginner.png"));
         // Of a neighbour's clan often nothing but the name is known.
         foreach (var sign in _clanSigns)

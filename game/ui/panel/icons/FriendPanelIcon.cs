@@ -56,7 +56,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
         {
             TextName?.text = user.profile.firstName is { Length: > 0 } name ? name : GameContext.text["your_friend"];
             TextLevel?.text = user.levelString;
-            (user.isTutor ? ZedudAvatar : AnchorAvatar).show(user.profile.photoUrl);
+            (user.isTutor ? ZedudAvatar : AnchorAvatar).showFace(user);
         }
         base.onRefresh();
     }
@@ -90,7 +90,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
         else if (isAtHome)
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow);
         else
-            GameContext.uiContext.showNotification(GameContext.text["youAreAlreadyAtFriendsFarm"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["youAreAlreadyAtFriendsFarm"]);
     }
 
     private static void invite()

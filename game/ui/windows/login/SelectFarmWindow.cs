@@ -22,6 +22,9 @@ public sealed class SelectFarmWindow : UIWindow
 
     private ScrollablePanelBase farmsPanel = null!;
 
+    /// <summary>Otherwise it was closed, and everything stays as it is.</summary>
+    public bool isChosen { get; set; }
+
     protected override void initWindowResources()
     {
         farmsPanel = new ScrollablePanelBase(this, new Table(1, CARDS), CARDS);
@@ -34,6 +37,7 @@ public sealed class SelectFarmWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        isChosen = false;
         var farms = parameters?.GetValueOrDefault(FARMS) as List<FarmInfo> ?? [];
         btnArrowLeftBack.active = btnArrowRightBack.active = farms.Count > CARDS;
         farmsPanel.reloadPanelData(farms);

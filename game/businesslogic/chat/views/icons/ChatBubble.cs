@@ -93,6 +93,6 @@ public sealed partial class ChatBubble(IZephObject view) : ElementControl(view)
         PlayerNameText.text = LanguageHelper.getCorrectEditTextForDisplay(message.user.fullName) ?? "";
         PlayerNameText.y = height / 2 - PlayerNameText.height / 2 - border;
         FriendAvatarBackgroundImage?.y = height / 2 - FriendAvatarBackgroundImage.height / 2;
-        friendAvatar?.show(message.user.profile.photoUrl);
+        friendAvatar?.showFace(message.user);
     }
 }

@@ -206,7 +206,7 @@ public abstract class ChatRoomPart : WindowPart
         view.setAnchor(new Vec2(0, 1), new Vec2(0, 1)); // from there on it hangs on the upper edge, however long the list becomes
         _chatContentView.height = top + icon.messageHeight + CHAT_CONTENT_BOTTOM_PADDING;
         _scrollBar.onContentUpdated();
-        if (icon.iconData!.isMessageFromMe || icon.iconData.user.isTutor)
+        if (icon.iconData!.isMessageFromMe || icon.iconData.user.isTutor || !_scrollBar.sliderInActiveState) // a few lines always stand at the bottom
             goToEnd();
         else if (!_scrollBar.isContentReachedBottom)
             _newMessagesButtonView.active = true;
@@ -308,7 +308,7 @@ public abstract class ChatRoomPart : WindowPart
         _inputMessageText.text = text[now.Length..].TrimStart();
     }
 
-    protected void warn(string text) => GameContext.uiContext.showNotification(text, 0, 0, _sendMessageButtonView, time: WARNING_TIME);
+    protected void warn(string text) => GameContext.uiContext.showSingleNotification(text, 0, 0, _sendMessageButtonView, time: WARNING_TIME);
 
     private static void onIdSend() => confirm("send_id_confirmation_text", GameContext.gameManager.userManager.player.shortID, ChatMessageTypes.ID);
 

@@ -65,6 +65,7 @@ public sealed class CollectionsItemIcon : GameItemIconBase
         GreyButtonBigText.text = GameContext.text["btnCollect"];
         ButtonHelper.setupButton(GreenButtonBig, onCollectClickHandler, GameContext.text["btnCollect"]);
         StorageRedIconText.text = "0";
+        UIAlignHelper.changeTextAlignForPersianLanguage(TextItemName, Align.MiddleRight); // as the lines beneath
         _collectionsItemsPanel = new ScrollablePanelBase(this, new Table(2, 3), 1);
         _collectionsItemsPanel.place<CollectionsItemsIcon>(CollectionsItemsAnchor, ITEM_CELL, ITEM_CORRECTION);
         _rewardPanel = new(parentWindow, typeof(ui.icons.RewardItemIcon), Orientation.Horizontal, new Table(1, 2), 1, new Vec2(0, 0), REWARD_CELL);

@@ -47,7 +47,7 @@ public sealed class FirMailGiftIcon : GameItemIconBase
             sendGiftButton.active = _gift.isSenderWaiting;
             giftNameText.text = item.description ?? "";
             giftAnchor.show(item);
-            _avatarIcon.show(_gift.face?.profile.photoUrl);
+            _avatarIcon.showFace(_gift.face);
             friendNameText.text = _gift.senderName;
             timerText.text = _gift.lifeTimeText;
             giftQuantityText.text = $"x{gift.quantity}";

@@ -67,8 +67,7 @@ public sealed class FirTaskAchievementIcon : GameItemIconBase
         Func<long, string> write = stage.current >= LONG_NUMBER ? NumberHelper.formatToShortForm : static number => $"{number}";
         progressCountText.text = $"{write(stage.current)}/{write(stage.required)}";
         float share = stage.share(start);
-        progressBarFill.width = _indicatorWidth * share;
-        progressBarFill.active = share > 0;
+        progressBarFill.fillTo(_indicatorWidth, share);
         doneContainer.active = isDone;
         getAchievementButton.active = isReady;
         uiRewardsText.active = !isDone && !isReady;

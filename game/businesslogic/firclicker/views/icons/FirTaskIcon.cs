@@ -69,8 +69,7 @@ public sealed class FirTaskIcon : FirCardIcon
     {
         int current = quest.goalCurrent(0), required = quest.goalRequired(0);
         progressText.text = $"{current}/{required}";
-        progressFill.width = _startProgressWidth * Math.Min((float)current / Math.Max(required, 1), 1);
-        progressFill.active = current > 0;
+        progressFill.fillTo(_startProgressWidth, (float)current / Math.Max(required, 1));
     }
 
     public override void onRemoveFromScene()

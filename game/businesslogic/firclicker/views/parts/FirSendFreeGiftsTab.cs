@@ -23,6 +23,9 @@ public sealed class FirSendFreeGiftsTab : WindowPart
     private readonly InfiniteScrollablePanelBase _friendsPanel;
     private readonly ScrollablePanelBase _freeGifts;
 
+    /// <summary>Who was looked for has got something: the others may be seen again.</summary>
+    private bool _isServed;
+
     /// <summary>Who was looked for.</summary>
     public GameUser? user { get; private set; }
 
@@ -48,6 +51,10 @@ public sealed class FirSendFreeGiftsTab : WindowPart
 
     public override void onRefresh()
     {
+        if (gifts.isSending(LarkmoorCommand.SEND_FIR_FREE_GIFT_TO_USER))
+            return; // whoever is tapped next has to stay where he is
+        if (_isServed)
+            forget();
         _freeGifts.reloadPanelData([.. gifts.giftsData.Take(1).Select(id => (object)id)]);
         _freeGifts.refreshPageContent();
         _friendsPanel.reloadPanelData([.. friends.Prepend(null).Select(friend => new FirGiftedFriendIconData(friend, onSendGift))]);
@@ -60,13 +67,13 @@ public sealed class FirSendFreeGiftsTab : WindowPart
     /// <summary>Shows one friend only, until he has something or somebody else is looked for.</summary>
     public void find(GameUser friend)
     {
-        user = friend;
+        (user, _isServed) = (friend, false);
         _friendsPanel.applySearchMovieText(friend.fullName);
     }
 
     public void forget()
     {
-        user = null;
+        (user, _isServed) = (null, false);
         _friendsPanel.resetSearchMovieText();
     }
 
@@ -74,7 +81,7 @@ public sealed class FirSendFreeGiftsTab : WindowPart
     {
         if (giftItem is not { } gift || icon.playerFriend is not { } friend || !FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFirFreeGiftToUser(gift, farms)))
             return false;
-        forget();
+        _isServed = user != null;
         return true;
     }
 

@@ -1,3 +1,5 @@
+using larkmoor.businesslogic.gifts.controllers;
+
 namespace larkmoor.businesslogic.gifts.views.icons;
 
 /// <summary>A friend who gets something at a click; or, first in the list, a place that invites another one.</summary>
@@ -43,7 +45,7 @@ public abstract class GiftFriendIconBase : GameItemIconBase
             friendName.text = friend.fullName;
             starLevelIcon.active = friend.profile.appInstalled;
             levelText.text = friend.levelString;
-            friendAvatarAnchor.show(friend.profile.photoUrl);
+            friendAvatarAnchor.showFace(friend);
         }
         _doneIcon.active = _doneTimeout != null;
         base.onRefresh();
@@ -62,13 +64,21 @@ public abstract class GiftFriendIconBase : GameItemIconBase
             scale(1);
             invite();
         }
-        else if (send())
+        else if (playerFriend is var served && send() && playerFriend == served)
         {
-            TimerHelper.clearTimeout(_doneTimeout);
-            _doneTimeout = TimerHelper.setTimeout(hideDone, DONE_TIME, 1);
-            _doneIcon.active = true;
+            showDone();
         }
     }
+
+    /// <summary>It stays at least until the gift goes off.</summary>
+    private void showDone()
+    {
+        TimerHelper.clearTimeout(_doneTimeout);
+        _doneTimeout = TimerHelper.setTimeout(() => (isWaiting ? (Action)showDone : hideDone)(), DONE_TIME, 1);
+        _doneIcon.active = true;
+    }
+
+    private bool isWaiting => playerFriend is { } friend && LarkmoorGiftManager.instance.isWaiting(friend);
 
     private void hideDone()
     {

@@ -54,7 +54,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
             giftName.text = item.description ?? "";
             giftImageAnchor.show(item);
             giftQuantity.text = $"x{gift.quantity}";
-            avatarIcon.show(sender?.profile.photoUrl);
+            avatarIcon.showFace(sender);
             levelStar.active = sender is { level: > 0, isTutor: false };
             levelText.text = sender?.levelString ?? "";
             userName.text = _gift.senderName;
@@ -71,6 +71,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
     {
         if (!_gift.isSenderWaiting)
             return;
+        _gift.stop(); // its arrow would lie over the next window
         gifts.shouldShowUnionPlayers = isFromOneUnion;
         gifts.openSendGiftFreeWindow(null, _gift.sender, isFromOneUnion);
     }

@@ -76,7 +76,7 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         loadedView!.active = _user != null;
         if (_user is { } user)
         {
-            AnchorPhoto.show(user.profile.photoUrl);
+            AnchorPhoto.showFace(user);
             (TextLevel.text, TextName.text) = (user.levelString, user.fullName);
             bool wishes = _request != null, isNeighbour = user.isGameNeighbour && !wishes, hasRoom = manager.canAddNeighbour || wishes;
             bool asks = user.neighbourhoodRequestReceived || wishes, isAsked = user.neighbourhoodRequestSent;

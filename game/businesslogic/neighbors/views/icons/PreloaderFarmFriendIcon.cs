@@ -62,7 +62,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
     private void help()
     {
         if (!isAtHome)
-            GameContext.uiContext.showNotification(GameContext.text["youCanHelpOnlyAtHome"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["youCanHelpOnlyAtHome"]);
         else if (_wish is not { itemMeta: { } item, friend: var friend, storageQuantity: > 0 })
             return;
         else if (friend.isTutor)
@@ -74,7 +74,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
     private void buy()
     {
         if (!isAtHome)
-            GameContext.uiContext.showNotification(GameContext.text["youCanBuyItemsOnlyAtHome"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["youCanBuyItemsOnlyAtHome"]);
         else if (_wish?.itemMeta is { } item)
             GameContext.uiContext.askAreYouSure(
                 StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", item.description ?? "", LanguageHelper.inGems(shop.getPremiumCurrencyCost(item, Command.CREATE))),

@@ -156,7 +156,7 @@ public sealed class SearchTab : WindowPart
         {
             logger.warn("Invalid farm id entered");
             fieldInputID.clear();
-            GameContext.uiContext.showNotification(GameContext.text["player_not_found"]);
+            GameContext.uiContext.showSingleNotification(GameContext.text["player_not_found"]);
         }
     }
 

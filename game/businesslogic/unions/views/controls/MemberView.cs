@@ -27,7 +27,7 @@ public sealed class MemberView : ElementControl
         _place.show(member.topUnionMembersPlace);
         bool isHere = isPresent(member);
         (OnlineMemberStatusIcon.active, OfflineMemberStatusIcon.active) = (withPresence && isHere, withPresence && !isHere);
-        MemberPhotoAnchor.show(member.profile.photoUrl);
+        MemberPhotoAnchor.showFace(member);
         MemberRoleAnchor.show(UnionPictures.role(member.unionStatus));
         MemberLevelText.text = member.levelString;
         UnionSummaryView.write(MemberNameText, member.originalFullName, member.fullName);

@@ -44,7 +44,7 @@ public sealed class UnionCandidatesListItemIcon : GameItemIconBase
             return;
         CandidateLevelText.text = user.levelString;
         OfflineCandidateStatusIcon.active = !user.isActivePlayer;
-        CandidatePhotoAnchor.show(user.profile.photoUrl);
+        CandidatePhotoAnchor.showFace(user);
         CandidateNameText.text = $"{user.profile.firstName}\n{user.profile.lastName}";
         UnionPointsText.text = text(user.unionScore);
         CandidateDislikeCountText.text = text(user.unionDisLike);

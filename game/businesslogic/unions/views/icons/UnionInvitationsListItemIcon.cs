@@ -38,7 +38,7 @@ public sealed class UnionInvitationsListItemIcon : GameItemIconBase
         InvitationTimerText.text = UnionRequestsListItemIcon.timeLeft(data.lifeTimeDate);
         _emblem.show(union.emblem);
         UnionSummaryView.write(UnionNameText, union.fullUnionName, union.unionName);
-        UserPhotoAnchor.show(user.profile.photoUrl);
+        UserPhotoAnchor.showFace(user);
         UserLevelText.text = user.levelString;
         InvitationSentByText.text = GameContext.text["invitationSentByText"];
         UserNameText.text = $"{user.profile.firstName}\n{user.profile.lastName}";

@@ -30,7 +30,7 @@ public abstract class UnionLanguageFilterIcon : UnionPriorityLanguageIcon
 {
     private const float RAISED = 1.1f;
 
-    public override IZephObject? onMouseOverObject => view;
+    public override IZephObject? onMouseOverObject => loadedView;
 
     protected abstract void choose(UnionWindow window, string language);
 

@@ -11,7 +11,7 @@ public sealed class UnionsListItemIcon : GameItemIconBase
 
     public UnionData? data { get; private set; }
 
-    public override IZephObject? onMouseOverObject => view;
+    public override IZephObject? onMouseOverObject => loadedView;
 
     public override void setup(object? data)
     {

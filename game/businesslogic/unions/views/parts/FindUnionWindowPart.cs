@@ -50,7 +50,6 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
 
     public FindUnionWindowPart(UIWindow parent, IZephObject view) : base(parent, view)
     {
-        UnionsNotFoundText.text = GameContext.text["unionsEmptyPanelTitle"];
         _unionsData = manager.preferredUnionsData;
         _unionsList = new(parent, typeof(UnionsListItemIcon), Orientation.Horizontal, UNIONS_LIST, UNIONS_LIST_ICON_SIZE, UnionsListAnchor, UnionsListLeftArrow, UnionsListRightArrow);
         _languagesList = new(
@@ -88,7 +87,9 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
         _unionsData = _isPreferredUnionsList ? manager.preferredUnionsData : manager.foundUnionsData;
         _unionsData.Sort(sortByLanguageAndMembersCount);
         var shown = _sortingLanguage == WORLD ? _unionsData : getUnionsListByLanguage(_sortingLanguage);
-        if (shown.Count > 0)
+        bool isAwaited = _isPreferredUnionsList ? !manager.knowsPreferredUnions : manager.unionSearchInProcess;
+        UnionsNotFoundText.text = GameContext.text[isAwaited ? "uiLoadingGameData" : "unionsEmptyPanelTitle"];
+        if (shown.Count > 0 && !isAwaited)
             _unionsList.show(shown);
         else
             UnionsNotFoundContainer.active = true;
@@ -123,6 +124,7 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
             return;
         _isPreferredUnionsList = false;
         manager.getUnionsByNamePart(name);
+        onRefresh();
     }
 
     private void advancedSearchButtonClickHandler()
@@ -135,6 +137,7 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
     {
         _isPreferredUnionsList = false;
         _unionNameTextInput.text = name;
+        onRefresh();
     }
 
     public void cancelSearchOption()

@@ -121,6 +121,8 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
             _languageButtonImage, UnionPictures.flag(_unionLanguage), SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, ShowTopUnionsByLanguageButton);
         // What the tab before has left says nothing about this one.
         NotFoundText.text = GameContext.text["unionEmptyAllUnionsPanelTitle"];
+        if (isContestTab && manager.getCurrentContestIdByRateKey(_subTab) < 0)
+            NotFoundText.text = GameContext.text["unionContestRewardsCalculate"]; // one has ended, and the next hasn't begun
         BottomContentContainer.active = true;
         stopTimer();
         if (onScene)

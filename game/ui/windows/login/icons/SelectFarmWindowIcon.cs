@@ -41,8 +41,7 @@ public sealed class SelectFarmWindowIcon : GameItemIconBase
         long previous = levels.getExperienceRequiredForLevel(farm.level - 1), next = levels.getExperienceRequiredForLevel(farm.level);
         TextExp.text = $"{NumberHelper.formatToShortForm(farm.exp)}/{NumberHelper.formatToShortForm(next)}";
         float share = next > previous ? Math.Clamp((farm.exp - previous) / (float)(next - previous), 0, 1) : 1;
-        ExpBar.active = share > 0;
-        ExpBar.width = _fullBar * share;
+        ExpBar.fillTo(_fullBar, share);
     }
 
     /// <summary>The farm of this very moment has no age.</summary>
@@ -57,6 +56,7 @@ public sealed class SelectFarmWindowIcon : GameItemIconBase
     public void onClick()
     {
         var chosen = farmInfo?.onSelect;
+        (parentWindow as SelectFarmWindow)?.isChosen = true;
         parentWindow?.closeWindow();
         chosen?.Invoke();
     }

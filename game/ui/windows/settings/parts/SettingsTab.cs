@@ -135,7 +135,7 @@ public class SettingsTab : WindowPart
     }
 
     private void onChangeLanguage() => GameContext.uiContext.askAreYouSure(
-        GameContext.text["areYouSureChangeLocale"], () => GameContext.text.changeGameLocale(_allLocales[_currentLocaleIndex]));
+        GameContext.text[GameContext.apiManager.opensItselfAgain ? "areYouSureChangeLocale" : "areYouSureChangeLocaleByHand"], () => GameContext.text.changeGameLocale(_allLocales[_currentLocaleIndex]));
 
     // ---- with the window ----
 

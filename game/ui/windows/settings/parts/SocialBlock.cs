@@ -1,5 +1,6 @@
 using engine.core.config;
 using engine.core.social.interfaces;
+using larkmoor.ui.windows.login;
 using larkmoor.ui.windows.settings.icons;
 
 namespace larkmoor.ui.windows.settings.parts;
@@ -44,6 +45,11 @@ public sealed class SocialBlock : WindowPart
         _socialControl = new SwitchControl(_switchSocial, current >= 0, GameContext.text["settingsEnabled"], GameContext.text["settingsDisabled"]);
         _socialControl.onStateChanged += changeSocialState;
         _socialNetworksPanel.onScrollCallback += () => _socialControl.setState(isCurrent(selected));
+        GameEventManager.instance.OnWindowClosed += (_, window) =>
+        {
+            if (window is SelectFarmWindow { isChosen: false })
+                showCurrent(); // he has two farms now, and stays on this one
+        };
     }
 
     private static ApiManager api => GameContext.apiManager;

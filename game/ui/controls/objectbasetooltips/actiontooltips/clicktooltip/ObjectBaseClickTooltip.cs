@@ -147,8 +147,7 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
             view.y = isSecond ? SECOND_TIMER_Y : _y;
             bool isTime = about.type == ObjectBaseClickTooltipIndicatorType.Time;
             float ratio = about.totalValue <= 0 ? 0 : Math.Clamp((float)about.currentValue / about.totalValue, 0, 1);
-            _bar.width = _fullWidth * (isTime ? 1 - ratio : ratio);
-            _bar.active = _bar.width > 0;
+            _bar.fillTo(_fullWidth, isTime ? 1 - ratio : ratio);
             label("TimeLabel", about.fullText ?? (isTime ? about.totalValue <= 0 ? null : Date.getFormattedTimeTickString(about.currentValue, DateFormattedTimeType.DEFAULT) : $"{about.currentValue}/{about.totalValue}"));
             label("NumText", about.itemCountText);
             ImageItem.show(ref _image, about.iconUrl, IMAGE_SIZE, IMAGE_SIZE, view.findChildByName("ImageAnchor"));
