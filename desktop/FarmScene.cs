@@ -2,6 +2,7 @@ using engine.core;
 using engine.core.gameobject.generates;
 using engine.core.managers;
 using engine.core.rules;
+using engine.core.ui;
 using engine.core.ui.utils;
 using engine.core.world;
 using larkmoor.ui;
@@ -25,6 +26,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     readonly App app;
     readonly Renderer renderer;
     readonly PointerState pointer;
+    readonly EventRouter router;
     readonly LarkmoorLoader loader;
     double time;
     long drawnAt;
@@ -41,7 +43,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
             restart = restart, close = app.RequestClose, open = openAddress, isFullScreen = () => app.FullScreen, setFullScreen = full => app.FullScreen = full,
             asksItself = () => HasGuests,
         };
-        var router = new EventRouter(TamvikContext.canvas, app);
+        router = new(TamvikContext.canvas, app) { IsOfWorld = HangsOverMap };
         var services = TamvikServices.make(
             app, router, home, package, () => throw new NotSupportedException("The farm has no flat world."), () => new Tamvik3DCameraManager(),
             PlatformWrappers.start);
@@ -54,6 +56,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         {
             if (router.Take(happened)) pointer.giveAway(happened.Kind);
         };
+        router.DragsWorld += pointer.takeBack;
         app.Frame += Move;
         app.LateFrame += seconds =>
         {
@@ -100,6 +103,13 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     {
         renderer.Dispose();
         TamvikContext.canvas.Dispose();
+    }
+
+    static bool HangsOverMap(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node == UIContext.tooltips.rawData) return true;
+        return false;
     }
 
     static Node? WorldRoot => World3DLayers.tmpInactive3DRoot == null ? null : World3DLayers.root.rawData as Node;

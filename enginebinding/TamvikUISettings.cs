@@ -10,4 +10,10 @@ public sealed class TamvikUISettings(EventRouter? eventSystem) : IUISettings
     }
 
     public void writeInto(ITextFieldZephObject field) => eventSystem?.Focus = (field as TamvikTextFieldZephObject)?.inputComponent;
+
+    public void becomeAnother(IZephObject shown)
+    {
+        if (shown.rawData is Node node)
+            eventSystem?.Renew(node);
+    }
 }

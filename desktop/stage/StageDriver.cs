@@ -75,6 +75,8 @@ public sealed class StageDriver : IDisposable
             ["hover"] = words => hand.Hover(words[1]),
             ["click"] = words => hand.Press(hand.ReachElement, words[1], 0),
             ["tap"] = words => hand.Press(hand.ReachObject, words[1], 0),
+            ["twice"] = words => hand.PressTwice(words[1]),
+            ["play"] = words => hand.Play((int)Number(words[1]), (int)Number(words[2])),
             ["ground"] = words => hand.TapGround((int)Number(words[1]), (int)Number(words[2]), words[3]),
             ["press"] = words => hand.Press(hand.Reach, words[1], Number(words[2])),
             ["swipe"] = words => hand.Swipe(words[1], (int)Number(words[2]), words.ElementAtOrDefault(3)),
@@ -97,6 +99,7 @@ public sealed class StageDriver : IDisposable
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
+            ["holdings"] = _ => ["yes", game.Holdings],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
             ["filmed"] = _ => film.Pictures == 0 ? Yes : No("a film still running"),
         };

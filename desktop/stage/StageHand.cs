@@ -12,6 +12,9 @@ public sealed class StageHand(App app, StageHooks game)
     /// <summary>Seconds until the game has answered a tap.</summary>
     const double Answered = .3;
 
+    /// <summary>Seconds between the two presses of a hand that presses once too often.</summary>
+    const double Impatience = .15;
+
     Vector2 finger = new(app.Width / 2, app.Height / 2);
     double played;
     IEnumerator<string?>? gesture;
@@ -47,9 +50,35 @@ public sealed class StageHand(App app, StageHooks game)
     public IEnumerable<string?> Press(Finder find, string name, float seconds)
     {
         yield return find(name, out var place) ?? Point(InputKind.PointerMove, place);
-        yield return find(name, out place) ?? Point(InputKind.PointerDown, place);
+        yield return find(name, out place) ?? (game.IsEcho(place) ? "it for too short a time" : Point(InputKind.PointerDown, place));
         for (double end = played + seconds; played < end;) yield return null;
         Point(InputKind.PointerUp, place);
+    }
+
+    /// <summary>The second press comes down where the first one did, whatever lies there by then.</summary>
+    public IEnumerable<string?> PressTwice(string name)
+    {
+        foreach (string? step in Press(Reach, name, 0)) yield return step;
+        for (double end = played + Impatience; played < end;) yield return null;
+        yield return Point(InputKind.PointerDown, finger);
+        Point(InputKind.PointerUp, finger);
+    }
+
+    /// <summary>Presses whatever listens, without waiting for what comes of it.</summary>
+    public IEnumerable<string?> Play(int seed, int count)
+    {
+        var eye = new ImpatientEye(seed, game, new(app.Width, app.Height));
+        for (int i = 0; i < count; i++)
+        {
+            yield return Point(InputKind.PointerMove, eye.Next());
+            do
+            {
+                yield return Point(InputKind.PointerDown, finger);
+                yield return Point(InputKind.PointerUp, finger);
+                for (double end = played + eye.Pause(); played < end;) yield return null;
+            }
+            while (eye.PressesAgain());
+        }
     }
 
     /// <summary>All over the picture, wherever nothing stands and no element lies; closer together where that leaves too few places. Only some of the taps may be answered by a text.</summary>

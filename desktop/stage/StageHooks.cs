@@ -38,6 +38,12 @@ public class StageHooks
     /// <summary>Whether the pointer is over something that stands on the map.</summary>
     public virtual bool IsOverObject => false;
 
+    /// <summary>All that the player has and that doesn't come or go by itself, in words.</summary>
+    public virtual string Holdings => "";
+
+    /// <summary>Whether a press there would do nothing, since it came too soon after another one.</summary>
+    public virtual bool IsEcho(Vector2 place) => false;
+
     /// <summary>The tile in the middle of the picture, in words.</summary>
     public virtual string Looks => "no farm";
 

@@ -21,10 +21,19 @@ public interface ITextHost
 /// <summary>
 /// Brings what the player does to the nodes: to the canvas first, then to the layers behind it, and letters to the field that has the focus.
 /// </summary>
-public sealed class EventRouter(Canvas canvas, ITextHost host)
+public sealed class EventRouter
 {
     readonly List<Finger> fingers = [];
+    readonly Canvas canvas;
+    readonly ITextHost host;
+    readonly Echo echo;
     bool shift, control;
+
+    public EventRouter(Canvas canvas, ITextHost host)
+    {
+        (this.canvas, this.host) = (canvas, host);
+        echo = new(AimAt, node => IsOfWorld(node));
+    }
 
     /// <summary>Asked in order where the canvas has nothing.</summary>
     public List<IPointerLayer> Behind { get; } = [];
@@ -48,6 +57,21 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
     /// <summary>How far a pressed pointer may tremble before it drags, in canvas units.</summary>
     public float DragThreshold { get; set; } = 10;
 
+    /// <summary>Elements that hang over things of the world and come with the pointer: who has pressed the thing and presses again means it, too.</summary>
+    public Func<Node, bool> IsOfWorld { get; set; } = static _ => false;
+
+    /// <summary>A press on one of those was none: the hand goes on from there, and drags the world.</summary>
+    public event Action? DragsWorld;
+
+    /// <summary>Whether a press there would be the echo of the one before, and do nothing.</summary>
+    public bool IsEcho(Vector2 place) => echo.Takes(place, Near);
+
+    /// <summary>An element that stays where it is stands for something else from now on, such as a row of a list that has moved up.</summary>
+    public void Renew(Node node) => echo.Renew(node);
+
+    /// <summary>So far apart, in pixels, two presses are at the same place.</summary>
+    float Near => DragThreshold * 2 * canvas.PixelsPerUnit;
+
     /// <summary>The node that the mouse or a finger is on.</summary>
     public Node? Under(ulong pointer = 0) => fingers.Find(finger => finger.Id == pointer)?.Under;
 
@@ -64,12 +88,19 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
         var place = new Vector2(happened.Position.X, canvas.Pixels.Y - happened.Position.Y);
         var finger = FingerOf(happened.Pointer, place);
         finger.MoveTo(place, Hit(place), DragThreshold * canvas.PixelsPerUnit);
+        echo.Follow(happened.Pointer, place, Near);
         bool met = finger.Under != null;
         if (happened.Kind == InputKind.Wheel) finger.Turn(happened.Wheel);
+        if (finger.LetGo(IsOfWorld, DragThreshold * canvas.PixelsPerUnit)) DragsWorld?.Invoke();
         if (happened.Kind == InputKind.PointerDown)
         {
+            if (IsEcho(place)) return true;
             Focus = FieldAt(finger.Under);
-            if (happened.Button == Button.Left) finger.Press(happened.Button); // the others buy and sell nothing
+            if (happened.Button == Button.Left) // the others buy and sell nothing
+            {
+                echo.Begin(happened.Pointer, place);
+                finger.Press(happened.Button);
+            }
         }
         if (happened.Kind == InputKind.PointerUp)
         {
@@ -84,6 +115,7 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
     {
         canvas.Move(seconds);
         for (int i = fingers.Count - 1; i >= 0; i--) fingers[i].MoveTo(fingers[i].Place, Hit(fingers[i].Place), float.PositiveInfinity);
+        echo.Update(seconds);
         if (Focus is { ActiveInTree: false } or { Destroyed: true } or { Enabled: false }) Focus = null;
         Focus?.Blink(seconds);
     }
@@ -93,6 +125,13 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
         var node = canvas.Hit(place);
         for (int i = 0; i < Behind.Count && node == null; i++) node = Behind[i].Hit(place);
         return node;
+    }
+
+    /// <summary>What a press there would mean; nothing where it goes to the world.</summary>
+    Node? AimAt(Vector2 place)
+    {
+        var met = Hit(place);
+        return Finger.Listener(met, Deed.Click) ?? Finger.Listener(met, Deed.Press) ?? met;
     }
 
     Finger FingerOf(ulong id, Vector2 place)
@@ -120,6 +159,7 @@ public sealed class EventRouter(Canvas canvas, ITextHost host)
     bool TakeKey(in InputEvent happened)
     {
         bool down = happened.Kind == InputKind.KeyDown;
+        if (down) echo.End();
         if (happened.Key is Key.LeftShift or Key.RightShift) shift = down;
         if (happened.Key is Key.LeftControl or Key.RightControl or Key.LeftCommand or Key.RightCommand) control = down;
         if (Focus == null || !down) return Focus != null;

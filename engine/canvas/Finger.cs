@@ -46,6 +46,14 @@ internal sealed class Finger(ulong id, Vector2 place)
         button = null;
     }
 
+    /// <summary>Lets go of what only waits for a click, when the finger has moved away. False when there is no such thing.</summary>
+    public bool LetGo(Func<Node, bool> ofWhat, float threshold)
+    {
+        if (clicked == null || pressed != null || dragged != null || Vector2.Distance(Place, start) <= threshold || !ofWhat(clicked)) return false;
+        clicked = null;
+        return true;
+    }
+
     public void Turn(Vector2 wheel) => Tell(Listener(Under, Deed.Wheel), Deed.Wheel, default, wheel);
 
     /// <summary>What is dragged was not meant to be clicked: a button in a list is let go when the list begins to move.</summary>
@@ -102,7 +110,7 @@ internal sealed class Finger(ulong id, Vector2 place)
     }
 
     /// <summary>The nearest node, from the given one upwards, that wants to hear of it.</summary>
-    static Node? Listener(Node? node, Deed deed, Vector2 way = default)
+    public static Node? Listener(Node? node, Deed deed, Vector2 way = default)
     {
         for (; node != null; node = node.Parent)
             if (node.PointerEvents?[deed] != null && Element.Follows(node, deed, way)) return node;

@@ -63,6 +63,9 @@ public sealed class PointerState
         isBack &= kind != InputKind.KeyDown;
     }
 
+    /// <summary>That press was for the map after all: it begins now.</summary>
+    public void takeBack() => isDown = isHeld;
+
     private void take(InputEvent happened)
     {
         var at = happened.Position with { Y = _app.Height - happened.Position.Y };

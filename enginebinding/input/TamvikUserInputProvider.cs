@@ -71,10 +71,10 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         var inTile = objectInTile(world, acceptableObjects);
         var met = nearestObject(world, acceptableObjects);
         bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported
-            && !(met != inTile && met is { callsForTap: true } && met.GetType() != inTile.GetType()) // of ripe beds the one counts that lies there, however high the next one's corn
+            && !hides(world, met, inTile)
             && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
-        if (givesWay(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe)
+        if (!isRipe(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe && (givesWay(result) || (ripe.GetType() == result!.GetType() && isForTool(world, ripe))))
         {
             ripe.mouseInfo?.obstacle = null;
             return ripe;
@@ -115,6 +115,16 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     /// <summary>The tile below a point of the ground.</summary>
     protected abstract (float x, float y) tileAt(Vector3 point);
 
+    /// <summary>Whether who points at a small thing through what stands before it means the latter. Of ripe beds the one counts that lies there, however high the next one's corn.</summary>
+    private static bool hides(World world, ObjectBase? met, ObjectBase inTile) =>
+        met is { stepsBack: false } && met != inTile && met.GetType() != inTile.GetType()
+        && (met.callsForTap || (met.answersTap && !inTile.answersTap && isForTool(world, met)));
+
+    /// <summary>A scythe passes a house, and reaches the grass behind it.</summary>
+    private static bool isForTool(World world, ObjectBase obj) => world.actionManager?.currentAction?.isAllowedForAction(obj) != false;
+
+    private static bool isRipe(ObjectBase? obj) => obj is { isReady: true, needHitTest: false };
+
     /// <summary>Free ground, a path, or somebody who only stands there.</summary>
     private static bool givesWay(ObjectBase? found) =>
         found is null or { callsForTap: false, passable: true, clickTooltipType: ObjectBaseTooltipType.None };
@@ -126,8 +136,9 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             return null;
         for (int step = 1; step <= LEAVES_STEPS; step++)
         {
-            var leaf = ground + way * (LEAVES * step / LEAVES_STEPS / way.Y);
-            if (objectAt(world, leaf, acceptable) is not { isReady: true, needHitTest: false } ripe)
+            float height = LEAVES * step / LEAVES_STEPS;
+            var leaf = ground + way * (height / way.Y);
+            if (objectAt(world, leaf, acceptable) is not { } ripe || !isRipe(ripe) || ripe.model?.view.boundsMaxSize.y < height)
                 continue;
             ripe.mouseInfo?.globalColisPos = leaf.toVec3();
             return ripe;
@@ -171,7 +182,9 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
                 continue;
             if (met.stepsBack && result != null)
                 continue;
-            best = met.stepsBack ? float.MaxValue : hit.Distance; // one taps through glass on what is seen behind it
+            if (result is { isInTheWay: true } && !(met.isReady || met.answersTap))
+                continue;
+            best = met.stepsBack || met.isInTheWay ? float.MaxValue : hit.Distance; // one taps through glass on what is seen behind it
             met.mouseInfo?.globalColisPos = hit.Point.toVec3();
             result = met;
         }

@@ -7,4 +7,7 @@ public interface IUISettings
 
     /// <summary>What the player types goes into this field now.</summary>
     void writeInto(ITextFieldZephObject field);
+
+    /// <summary>The object shows something else from now on: a second press at the same place was not meant for that.</summary>
+    void becomeAnother(IZephObject shown);
 }

@@ -28,8 +28,11 @@ public static class LineKinds
         new("answer FUNCTION VALUE", 0, (stage, it) => Do(() => stage.WriteAnswer(it[0], it[1]))),
         new("news NAME VALUE", Short, (stage, it) => stage.Ask($"somebody who listens to {it[0]}", "news", it[0], it[1])),
         new("login NETWORK", Short, (stage, it) => stage.Ask($"a way to log in named {it[0]}", "login", it[0])),
+        new("click NAME twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])), // an impatient hand, which looks at nothing between
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
+        new("play SEED COUNT", 0, (stage, it) => stage.Ask("a hand that presses whatever listens", "play", it[0], it[1])),
         new("tap ground COUNT, at most N TEXT", 0, (stage, it) => stage.Ask($"at most {it[1]} times \"{it[2]}\"", "ground", it[0], it[1], it[2])),
+        new("tap OBJECT twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])),
         new("tap OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "tap", it[0])),
         new("hover NAME-or-OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "hover", it[0])),
         new("press NAME-or-OBJECT SECONDS", Short, (stage, it) => stage.Ask($"{it[0]} to reach", ["press", .. it])),
@@ -93,10 +96,16 @@ public static class LineKinds
         new("server answers PATH FIELDS TEXT", Short, (stage, it) => stage.Server.Hear(it[0], it[1])["result"].toText() is var answer ? Like(it[2], it[2], answer) : null), // what a portal asks it
         new("server set PATH VALUE", 0, (stage, it) => Do(() => stage.Server.Set(it[0], it[1]))),
         new("roll N", 0, (stage, it) => stage.Ask("the dice", "roll", it[0])), // whatever the server doesn't repeat ends like this from now on, from 0 to 1
+        new("remember farm", 0, (stage, _) => Do(() => stage.Remembered = stage.Holdings())),
+        new("expect remembered farm", Short, (stage, _) => Remember(stage.Remembered, stage.Holdings())),
         new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),
         new("player NAME", 0, (stage, it) => Do(() => stage.ChangePlayer(it[0]))),
         new("restart", 0, (stage, _) => Do(stage.Restart)),
     ];
+
+    /// <summary>Names only what differs.</summary>
+    static Miss? Remember(string[] wanted, string[] seen) =>
+        wanted.SequenceEqual(seen) ? null : new(string.Join(", ", wanted.Except(seen)), string.Join(", ", seen.Except(wanted)));
 
     static Miss? Shoot(Stage stage, string file)
     {

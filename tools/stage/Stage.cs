@@ -134,6 +134,11 @@ public sealed class Stage : IDisposable
     public Miss? Ask(string expected, out string[] words, params string[] question) =>
         Game.Ask(out words, question) is { } saw ? new(expected, saw) : null;
 
+    /// <summary>What the player had when the script asked for it last.</summary>
+    public string[] Remembered { get; set; } = [];
+
+    public string[] Holdings() => Ask("a farm", out var words, "holdings") == null ? words[0].Split(", ") : [];
+
     /// <summary>Exceptions since the script began, those before a restart included.</summary>
     public Miss? FindErrors() => earlierErrors ?? Ask("no errors", "errors");
 

@@ -27,6 +27,12 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>It has something to say, to give or to open: who taps on it means it, whatever small thing stands behind it.</summary>
     public virtual bool callsForTap => isReady || this is IWIndowOpener || getTooltipIconsDescriptor(null)?.isFrozen == true;
 
+    /// <summary>It can always be tapped on, though it needn't be: who does so means neither grass nor an empty bed behind it, but what calls for a tap there.</summary>
+    public virtual bool answersTap => callsForTap;
+
+    /// <summary>Who taps on it now means what stands behind it, if that answers.</summary>
+    public virtual bool isInTheWay => false;
+
     /// <summary>For things that can do more than one.</summary>
     public virtual void executeAction(string name)
     {

@@ -62,6 +62,9 @@ public abstract class UserActionBase
 
     /// <summary>The HUD shows a way to put the tool away.</summary>
     public virtual bool needShowCancelMovie => false;
+
+    /// <summary>What stands beside that, by its key.</summary>
+    public virtual string helpText => "userActionHelpText";
     public virtual bool isInteractWithTooltip => false;
 
     /// <summary>The tool may switch the camera's drag off and on.</summary>

@@ -9,11 +9,6 @@ public sealed class Levels : GameFeature
         book.slot(game => game.levelUpManager = LarkmoorLevelUpManager.instance);
         book.commands(LarkmoorLevelUpManager.levelUpCommand);
         book.listener(ChangeOrder.levelUp, _ => LarkmoorLevelUpManager.instance.checkOnLevelUp());
-        book.start(game => game.onAllHaveRead += () =>
-        {
-            // The game was left before the last level counted.
-            if (GameContext.world.isLoaded)
-                LarkmoorLevelUpManager.instance.checkOnLevelUp();
-        });
+        book.start(static game => LevelUpScene.lookAfterAnswers(game, LarkmoorLevelUpManager.instance.checkOnLevelUp));
     }
 }

@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.vip.controllers;
 
 namespace larkmoor.businesslogic.vip;
@@ -12,11 +13,7 @@ public sealed class Vip : GameFeature
         book.start(static game =>
         {
             VipRules.fill(FarmFacts.instance.figures, static (_, mastery) => VipManager.instance.bonus(mastery));
-            game.onAllHaveRead += static () =>
-            {
-                if (GameContext.world.isLoaded)
-                    VipManager.instance.checkOnLevelUp();
-            };
+            LevelUpScene.lookAfterAnswers(game, VipManager.instance.checkOnLevelUp);
         });
     }
 }

@@ -23,6 +23,7 @@ public class AnimalBase(int typeId) : FarmObjectBase(typeId)
     public ItemMeta? resultProduct => ObjectManager.getMetaByName(meta.shopProduct);
 
     public override bool isReady => !isWorking;
+    public override bool answersTap => true;
     public override string? actionCursor
     {
         get

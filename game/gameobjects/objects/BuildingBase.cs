@@ -52,6 +52,9 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
     /// <summary>A house that is finished and makes nothing has no window.</summary>
     public override bool callsForTap => canBuild || getTooltipIconsDescriptor(null)?.isFrozen == true;
 
+    /// <summary>All that is more than a house opens something, too.</summary>
+    public override bool answersTap => GetType() != typeof(BuildingBase) || callsForTap;
+
     public override void executeSmartAction(ParametersCollection? parameters = null) => offerSell(() => executeSmartActionInner(parameters));
 
     public virtual void executeSmartActionInner(ParametersCollection? parameters) => tryOpenBuildWindow();

@@ -77,6 +77,7 @@ public partial class DecorRewardBase
 
     public override string? actionCursor => meta.pickCursor;
     public override bool isReady => !_decorOpened;
+    public override bool answersTap => callsForTap;
 
     public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, GameContext.text["clickForOpen"]);
 

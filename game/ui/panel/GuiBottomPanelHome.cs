@@ -60,7 +60,6 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
 
     private void initButtons()
     {
-        userActionHelpTextField.text = GameContext.text["userActionHelpText"];
         _buttons.addWindow(_shopButton, "shop", Align.UpperLeft, LarkmoorWindowProvider.GameShopWnd);
         _buttons.addWindow(storageButton, "uiInventory", Align.UpperLeft, LarkmoorWindowProvider.StorageWindow);
         _buttons.addFeature(mapMenuButton, Align.UpperRight);
@@ -175,6 +174,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     private void onToolChanged(UserActionBase tool)
     {
         userActionHelpContainer.active = tool.needShowCancelMovie;
+        userActionHelpTextField.text = GameContext.text[tool.helpText];
         if (tool is PlacingAction)
             _friends.makeRoom(); // yes and no would lie behind them
     }

@@ -15,6 +15,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     public const int X_FIR_LOCATION = 98;
     public const int Y_FIR_LOCATION = 86;
     private const float FOCUS_TIME = 0.5f;
+    private const string FENCES = "fences";
 
     /// <summary>One sees what it would hide for good.</summary>
     private const float SHEER = 0.72f;
@@ -191,6 +192,12 @@ public class LarkmoorUserActionBuyTool : PlacingAction
 
     private void goToNeighbour(ObjectBase ghost)
     {
+        // A new piece of a fence lies along the row, and the next one goes on there.
+        if (ghost.meta.shopSubDepartment == FENCES && ghost.rotation % 180 == 0 && _world.map.canPlaceObject(ghost, ghost.x + ghost.fieldWidth, ghost.y))
+        {
+            place(new Point(ghost.x + ghost.fieldWidth, ghost.y));
+            return;
+        }
         var shift = new Point(DEFAULT_ITEM_AUTO_SHIFT.x * ghost.fieldWidth, DEFAULT_ITEM_AUTO_SHIFT.y * ghost.fieldHeight);
         place(_world.map.getNeighbourFreePlace(ghost) ?? new Point(ghost.x, ghost.y) + shift);
     }

@@ -7,6 +7,14 @@ public class LarkmoorUserActionChoose(ObjectBase factory) : LarkmoorUserActionSm
 
     public override bool needShowCancelMovie => true;
 
+    public override string helpText => "userActionChooseText";
+
+    public override bool callOff()
+    {
+        _manager.setDefaultAction();
+        return true;
+    }
+
     public override void init(ObjectBase? target)
     {
         base.init(target);

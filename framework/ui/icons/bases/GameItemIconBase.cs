@@ -143,15 +143,18 @@ public abstract partial class GameItemIconBase() : UIEntity("GameItemIconBase"),
     public virtual void setup(object? data)
     {
         if (!isSameThing(IconDataEntity, data))
+        {
             hideHelpArrow(); // it pointed at the former one
+            if (view != null)
+                GameContext.uiSettings?.becomeAnother(view);
+        }
         IconDataEntity = data;
         _setupInited = true;
         refresh();
     }
 
-    /// <summary>Windows write what they show anew at every refresh.</summary>
     private static bool isSameThing(object? former, object? data) => Equals(former, data)
-        || (former is GameItemIconBaseDataEntity { itemMeta: { } item } && data is GameItemIconBaseDataEntity { itemMeta: var next } && item == next);
+        || (former is GameItemIconBaseDataEntity shown && data is GameItemIconBaseDataEntity next && next.isSameThing(shown));
 
     /// <summary>The item is no longer its own: nothing is drawn until there is another.</summary>
     public void desetup() => _setupInited = false;

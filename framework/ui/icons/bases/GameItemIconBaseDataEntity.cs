@@ -6,6 +6,9 @@ public class GameItemIconBaseDataEntity(ItemMeta? itemMeta = null)
     public virtual ItemMeta? itemMeta { get; set; } = itemMeta;
     public virtual string description => itemMeta?.description ?? "";
     public virtual string descriptionText => itemMeta?.descriptionText ?? "";
+
+    /// <summary>Windows write what they show anew at every refresh; whether this is what stood there before.</summary>
+    public virtual bool isSameThing(GameItemIconBaseDataEntity former) => itemMeta != null && itemMeta == former.itemMeta;
     public string about => $"{description}\n{descriptionText}";
 
     /// <summary>The picture of an item, of its own one unless another is given.</summary>

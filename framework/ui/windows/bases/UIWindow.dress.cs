@@ -41,9 +41,16 @@ public abstract partial class UIWindow
 
     protected virtual void onShadowClickHandler()
     {
-        if (needCloseWindowOnShadowClick)
+        if (needCloseWindowOnShadowClick && !isPointedAt)
             closeWindow();
     }
+
+    /// <summary>Bare wood takes no press: the shadow behind it gets that one, too. What fills the screen is no wood.</summary>
+    private bool isPointedAt => loadedView.children.Any(static part =>
+    {
+        var (x, y, _) = part.globalToLocal(GameContext.userInputProvider.mousePosition);
+        return part.active && part.width < GameContext.resolutionProvider.screenScaleWidth && Math.Abs(x) < part.width / 2 && Math.Abs(y) < part.height / 2;
+    });
 
     // ---- its title ----
 

@@ -12,9 +12,16 @@ public abstract class AvatarActionsQueue : ActionsQueue
     /// <summary>Seconds from the beginning of a stroke until it lands, and water leaves the can.</summary>
     private const float BLOW_TIME = 0.6f;
 
+    /// <summary>Milliseconds in which the player chooses what comes next.</summary>
+    private const long REST_TIME = 6000;
+
     private List<GameAction> _avatarCommandsQueue = [];
     private GameAction? _currentAvatarAction;
     private GameAction? _lastMoveOnAction;
+    private long _restsSince = -REST_TIME;
+
+    /// <summary>The avatar has something to do, or has just done it.</summary>
+    public bool isAtWork => _avatarCommandsQueue.Exists(action => !isMoveCommand(action)) || GameRoot.current.clock.milliseconds - _restsSince < REST_TIME;
 
     public bool hasAvatarCommandsQueue => _avatarCommandsQueue.Count > 0;
 
@@ -200,6 +207,8 @@ public abstract class AvatarActionsQueue : ActionsQueue
         {
             var finished = _avatarCommandsQueue[0];
             _avatarCommandsQueue.RemoveAt(0);
+            if (!isMoveCommand(finished))
+                _restsSince = GameRoot.current.clock.milliseconds;
             base.addAction(finished);
             if (_avatarCommandsQueue.Count == 0 && _currentAvatarAction is { target: ObjectBase target, avatar: { } avatar } done
                 && target.getAvatarAnimation(done) != null)

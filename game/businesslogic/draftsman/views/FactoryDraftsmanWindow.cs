@@ -92,6 +92,11 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         base.onRefreshWindow();
         if (factory is not { destroyed: false } house)
             return;
+        if (progress.active && house.isSlotFinished)
+        {
+            closeWindow(); // what he has found out waits at the house
+            return;
+        }
         bool isBusy = house.isSlotCrafting;
         Improve.active = !string.IsNullOrEmpty(house.produceClass) && !house.isFinalBuildStep;
         progress.active = isBusy;

@@ -79,6 +79,9 @@ public sealed class FactorySlotItem : GameItemIconBaseDataEntity, ICraftSlot
 
     // ---- what it is ----
 
+    /// <summary>The next loaf that moves up isn't the one that was taken, also when it is of the same kind.</summary>
+    public override bool isSameThing(GameItemIconBaseDataEntity former) => base.isSameThing(former) && former is FactorySlotItem slot && slot.state == state;
+
     public FactorySlotState state => _tickerID switch
     {
         PLACEHOLDER => FactorySlotState.STATE_UI_EMPTY,

@@ -30,6 +30,16 @@ public sealed class LevelUpScene(Action openWindow)
 
     public bool isOn => scenes.isCurrent(this);
 
+    /// <summary>
+    /// Looks after each answer, since the game may have been left before the last level counted. The farmer is put in his place only when all
+    /// have read it, so that his scene begins a frame later.
+    /// </summary>
+    public static void lookAfterAnswers(GameManager game, Action look) => game.onAllHaveRead += () =>
+    {
+        if (GameContext.world.isLoaded)
+            MainThreadTask.run(look);
+    };
+
     /// <summary>Called at each look whether it is time, so that it knows what the player has seen before.</summary>
     public void beginWhen(bool isDue)
     {

@@ -174,7 +174,7 @@ public sealed partial class OrderWindow : FramedWindow
         _speaker = order.character;
         _speechText.text = order.character?.descriptionText ?? "";
         _customer.show(order.character is { } customer ? GameContext.charactersHelper.getCharacterIconURL(customer, IconType.TaskWindow) : null);
-        if (former != order.id)
+        if (former != order.id || !_speech.active) // one that has just been written speaks, too
             showSpeech();
     }
 
@@ -253,8 +253,12 @@ public sealed partial class OrderWindow : FramedWindow
         if (_lastSelectedOrderData is not { } order)
             return;
         _selectedOrder = NONE;
-        GameContext.uiContext.askAreYouSure(
-            GameContext.text["msgYouSureWantDeclineOrder"], () => queue.enqueueAction(LarkmoorCommand.DECLINE_ORDER, numberOf(order)));
+        GameContext.uiContext.askAreYouSure(GameContext.text["msgYouSureWantDeclineOrder"], () =>
+        {
+            if (_served?.place == order.id)
+                _served = null; // nobody thanks for that
+            queue.enqueueAction(LarkmoorCommand.DECLINE_ORDER, numberOf(order));
+        });
     }
 
     private void speedUp()

@@ -64,7 +64,7 @@ public sealed partial class OrderWindow
     /// <param name="isNew">He hasn't said it yet.</param>
     private void showThanks(OrderDetailBase order, bool isNew)
     {
-        var served = order.isCompleted && _served is { } last && last.place == order.id && thanksOf(last.customer) != "" ? last.customer : null;
+        var served = _served is { } last && last.place == order.id && thanksOf(last.customer) != "" ? last.customer : null;
         _clockFace.active = served == null;
         if (served == null)
         {

@@ -8,10 +8,15 @@ public sealed partial class TravellerManager
     private static readonly (int x, int y, int height) MOORING = (93, -47, 3);
 
     private TravellerAirship? _airship;
+    private bool _isSentOff;
 
     private void showAirship()
     {
-        createAirship();
+        if (_isSentOff)
+            welcomeAirship(showsMore: false);
+        else
+            createAirship();
+        _isSentOff = false;
         UIContext.currentBottomHUD?.showExpeditionBadge();
     }
 
@@ -42,7 +47,8 @@ public sealed partial class TravellerManager
     }
 
     /// <summary>She comes while the player is here, and the view goes out to her. When he has closed what she shows him, he has his farm before him again.</summary>
-    internal void welcomeAirship()
+    /// <param name="showsMore">Her window opens next.</param>
+    internal void welcomeAirship(bool showsMore = true)
     {
         if (_airship is { destroyed: false })
             return;
@@ -50,14 +56,26 @@ public sealed partial class TravellerManager
         var view = camera.getCurrentWorldCenterPosition();
         createAirship();
         var arrived = _airship;
-        GameEventManager.instance.OnAllWindowsClosed += lookHome;
+        if (showsMore || GameContext.windowsManager.activeWindow != null)
+            GameEventManager.instance.OnAllWindowsClosed += onAllClosed;
+        else
+            lookHome(0); // he goes on with something else
 
-        void lookHome()
+        void onAllClosed()
         {
-            GameEventManager.instance.OnAllWindowsClosed -= lookHome;
+            GameEventManager.instance.OnAllWindowsClosed -= onAllClosed;
             if (_airship == arrived && isAtHome)
-                camera.centerCameraOnPos(camera.worldToScreenPoint(view), RETURN_TIME);
+                lookHome(RETURN_TIME);
         }
+
+        void lookHome(float time) => camera.centerCameraOnPos(camera.worldToScreenPoint(view), time);
+    }
+
+    /// <summary>A journey begins with it. The next answer brings it back, and he who sent her off has his farm before him.</summary>
+    internal void sendAirshipOff()
+    {
+        deleteAirship();
+        _isSentOff = true;
     }
 
     public void deleteAirship()

@@ -68,7 +68,7 @@ public sealed partial class TravellerExpeditionBase
         state = TravellerExpeditionState.ACTIVE;
         awaitReturn();
         windowData.showActiveWindow();
-        traveller.deleteAirship();
+        traveller.sendAirshipOff();
     }
 
     /// <summary>Whoever leaves the game meanwhile is called when she is home.</summary>

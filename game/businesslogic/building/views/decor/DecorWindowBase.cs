@@ -174,6 +174,8 @@ public abstract class DecorWindowBase<T> : UIWindow where T : BuildingBase
     {
         if (_decorItem?.tryOpenBuildWindow() == true)
             closeWindow();
+        else if (_decorItem?.canBuild == false)
+            MessageBoxUtil.showMessage(GameContext.text["msgMaxLevel"]);
     }
 
     public void videoBonusButtonHandler()
