@@ -11,7 +11,7 @@ public sealed class FarmStore : IDisposable
     /// <summary>A batch may come again until its answer has arrived, and a few may be on their way at once.</summary>
     const int KeptAnswers = 30;
 
-    /// <summary>Characters. An answer that tells the whole farm has ninety thousand. It is kept only until the next batch, which says that it has arrived.</summary>
+    /// <summary>Characters. An answer that tells the whole farm has ninety thousand. It is kept only until the next batch; who hasn't heard it by then is told everything anew.</summary>
     const int LongAnswer = 4000;
     const int KeptKeys = 10;
 

@@ -179,8 +179,6 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return 0;
     });
 
-    const string Status = "<game_status value='OK'/>";
-
     internal static string Error(string text)
     {
         const int longest = 300; // it may quote what was sent
@@ -257,20 +255,20 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     /// <summary>
     /// The answer that got lost. What grows on the map counts from its moment, and is told as it is now. Whoever begins a game hears
-    /// everything anew.
+    /// everything anew, and so does whoever missed an answer that was too long to be kept while others went out beside it.
     /// </summary>
     async Task<string> Repeat(Seat seat, Batch batch, bool isLast)
     {
         const string map = "field";
-        string answer = store.AnswerOf(seat.Id, batch.Series, batch.Number) ?? Status;
-        if (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains($"<{map}", StringComparison.Ordinal)))
+        string? answer = store.AnswerOf(seat.Id, batch.Series, batch.Number);
+        if (answer != null && (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains($"<{map}", StringComparison.Ordinal))))
             return answer;
         return await Finish(seat, changes =>
         {
             var turn = Begin(seat);
             foreach (string piece in batch.Reload) turn.Tell(piece); // some are told only to who asks
             if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
-            string told = batch.BeginsAGame ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
+            string told = batch.BeginsAGame || answer == null ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
             Close(turn, changes); // telling may settle something
             return told;
         }).ConfigureAwait(false);

@@ -66,7 +66,7 @@ public sealed class Layout
         return node;
     }
 
-    /// <summary>An element that a piece has already is moved, resized, renamed, left out or says something else; any other one is new.</summary>
+    /// <summary>An element that a piece has already is moved, resized, renamed, left out, breaks its lines or says something else; any other one is new.</summary>
     void Add(Node node, string name, Json written)
     {
         if (written.kind == JsonKind.Bool && node.Children.RemoveAll(child => child.Name == name) > 0) return;
@@ -78,6 +78,7 @@ public sealed class Layout
             if (written["size"].isArray) (present.Width, present.Height) = (written["size"][0].asFloat(), written["size"][1].asFloat());
             if (written.has("scale")) present.Scale = written.getFloat("scale");
             if (written.has("say")) present.Text = written.getText("say");
+            if (written.has("lines")) present.Wraps = written.getInt("lines") > 1;
             foreach (var (key, child) in written.members)
                 if (!properties.Contains(key)) Add(present, key, child);
         }

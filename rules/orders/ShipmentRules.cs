@@ -76,7 +76,8 @@ public static class ShipmentRules
     /// <summary>In seconds.</summary>
     public static long prolongationTime(Json orderType) => orderType.getLong("prolongation_time") * 60;
 
-    public static bool isUrgent(Json orderType, long secondsLeft) => secondsLeft >= orderType.getLong("time") * URGENCY;
+    /// <summary>Nothing is urgent about a pier without a ship, which is of no type.</summary>
+    public static bool isUrgent(Json orderType, long secondsLeft) => orderType.has("time") && secondsLeft >= orderType.getLong("time") * URGENCY;
 
     /// <summary>Where the pirates leave a chest: on the quay of its pier, beside those that stand there still.</summary>
     public static (int x, int y, int z) chestPlace(Json config, int pier, Func<int, int, bool> isChestAt)

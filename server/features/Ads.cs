@@ -60,7 +60,7 @@ public sealed class Ads : Feature
     {
         string trigger = command.Text("trigger");
         if (command.Int("success") != 1) return;
-        if (!turn.ShowsFilms || trigger == Bonus || !Lists(turn, trigger).exists || !IsTime(turn, trigger) || !IsOccasion(turn, trigger))
+        if (!turn.ShowsFilms || trigger == Bonus || !Lists(turn, trigger).exists || !IsTime(turn, trigger) || !IsOccasion(turn, trigger, command.Int("targetObjectDBID", -1)))
         {
             turn.TellAll();
             return;
@@ -110,11 +110,12 @@ public sealed class Ads : Feature
     // ---- what is watched, and how often ----
 
     /// <summary>There is something to watch it for. A chest has one film, and what comes once a day has one a day.</summary>
-    static bool IsOccasion(Turn turn, string trigger)
+    /// <param name="target">The thing that it was watched for; below 0 for any of its kind.</param>
+    static bool IsOccasion(Turn turn, string trigger, int target)
     {
         if (turn.item(trigger) is { } thing && (ChestCycle.isChest(thing) || thing.superClass == PassingCycle.CLASS))
         {
-            if (turn.Farm.Map.All.FirstOrDefault(it => it.Item == thing && !it.More.has(Filmed)) is not { } there) return false;
+            if (turn.Farm.Map.All.FirstOrDefault(it => it.Item == thing && (target < 0 || it.Id == target) && !it.More.has(Filmed)) is not { } there) return false;
             turn.Farm.Map.Touch(there).More[Filmed] = true;
             return true;
         }

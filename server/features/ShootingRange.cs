@@ -15,10 +15,11 @@ public sealed class ShootingRange : Feature
         book.Describe += (turn, it, answer) =>
         {
             if (it.Item.superClass != ShootingRules.CLASS) return;
-            answer.Attribute("shooting_range_score", it.More.getInt(Score));
+            answer.Attribute("shooting_range_score", Part(turn).getInt(Score));
             answer.Attribute("sequence_roll_of_shots", Json.array(Part(turn)[Rolls], roll => roll).toText());
-            answer.Attribute("last_shot_score", it.More.getInt(Last));
+            answer.Attribute("last_shot_score", Part(turn).getInt(Last));
         };
+        book.CatchUp += TakeOver;
         book.Command("shooting_range_generate_shots", ShootingRules.CLASS, (turn, _, _) =>
         {
             if (Part(turn)[Rolls].count == 0) Part(turn)[Rolls] = Json.array(Enumerable.Range(0, Ahead), _ => Random.Shared.Next(1, BestRoll + 1));
@@ -30,8 +31,21 @@ public sealed class ShootingRange : Feature
         book.Promotions.Add(static (turn, moment) => FairAt(turn, moment) is var (times, end) ? [new Pack($"shooting_range_x{times}", "", []) { IsHidden = true, End = end }] : []);
     }
 
-    /// <summary>The shots are kept here, and not with the stand: who puts it away and up again finds the same ones.</summary>
+    /// <summary>Shots and points are kept here, and not with the stand: who puts it away and up again finds the same ones.</summary>
     static Json Part(Turn turn) => turn.Farm.Part("range");
+
+    /// <summary>On older farms the stand itself has the points.</summary>
+    static void TakeOver(Turn turn)
+    {
+        foreach (var it in turn.Farm.Map.All.Where(static it => it.Item.superClass == ShootingRules.CLASS && it.More.has(Score)))
+        {
+            foreach (string name in (ReadOnlySpan<string>)[Score, Last])
+            {
+                Part(turn)[name] = it.More.getInt(name);
+                turn.Farm.Map.Touch(it).More.remove(name);
+            }
+        }
+    }
 
     /// <summary>On some days the first prize is worth more.</summary>
     static (int times, long end)? FairAt(Turn turn, long moment) =>
@@ -40,9 +54,10 @@ public sealed class ShootingRange : Feature
 
     static void Shoot(Turn turn, Command command, MapObject it)
     {
-        var rolls = Part(turn).arrayAt(Rolls);
-        int score = it.More.getInt(Score);
-        if (!ShootingRules.canShoot(it.Item, score, it.More.getInt(Last), rolls.count) || command.Int("shootingRangeScore") != score
+        var range = Part(turn);
+        var rolls = range.arrayAt(Rolls);
+        int score = range.getInt(Score);
+        if (!ShootingRules.canShoot(it.Item, score, range.getInt(Last), rolls.count) || command.Int("shootingRangeScore") != score
             || ShootingRules.points(it.Item, score, rolls[0].asInt()) is var points && command.Int("nextShootScore") != points)
         {
             turn.TellAll();
@@ -50,13 +65,13 @@ public sealed class ShootingRange : Feature
         }
         turn.Draw(command, it.Item.dropRoot(), command.Name, it.Item);
         rolls.removeAt(0);
-        it.More.set(Last, points).set(Score, Math.Min(it.Item.maxScore, score + points));
-        if (it.More.getInt(Score) >= it.Item.maxScore) Part(turn)["jackpot"] = turn.Now / 1000;
+        range.set(Last, points).set(Score, Math.Min(it.Item.maxScore, score + points));
+        if (range.getInt(Score) >= it.Item.maxScore) range["jackpot"] = turn.Now / 1000;
     }
 
     static void Take(Turn turn, Command command, MapObject it)
     {
-        int score = it.More.getInt(Score);
+        int score = Part(turn).getInt(Score);
         var prizes = ShootingRules.prizes(it.Item);
         int reached = ShootingRules.reached([.. prizes.Select(prize => prize.getInt("required_score"))], score);
         int times = command.Int("quantity", 1);
@@ -68,7 +83,7 @@ public sealed class ShootingRange : Feature
         }
         turn.Draw(command, prizes[reached - 1], ShootingRules.REWARD, it.Item, multiplier: times);
         if (reached > 1) turn.Draw(command, prizes[reached - 2], ShootingRules.REWARD);
-        it.More[Score] = 0;
+        Part(turn)[Score] = 0;
     }
 
     /// <summary>Who has hit everything that there is, the latest first. People of the coast shoot, too, mostly at fairs.</summary>

@@ -142,8 +142,9 @@ public sealed partial class Trips : Feature
     static void Close(Turn turn, Command command)
     {
         int id = command.Int("location_id");
+        if (id < 1 || IslandLand.of(id, turn.Content.Settings) == null || PlaceOf(turn, id).getBool("dont_close_this_location")) throw new Refused($"{command.Name}: that one doesn't close.");
         var closing = turn.Farm.Part("closing");
-        if (id < 1 || closing.has(Key(id)) || IslandLand.of(id, turn.Content.Settings) == null || PlaceOf(turn, id).getBool("dont_close_this_location")) throw new Refused($"{command.Name}: that one doesn't close.");
+        if (closing.has(Key(id))) return; // a passing one leaves by itself, and the player may not know yet
         closing[Key(id)] = (turn.Now + StageLength.toMilliseconds(PlaceOf(turn, id).getText("time_for_close", "-1"))) / 1000;
     }
 
@@ -176,5 +177,6 @@ public sealed partial class Trips : Feature
         bool isIsland = IslandLand.of(id, turn.Content.Settings) != null;
         foreach (var start in StartingFarm.objects(land))
             turn.Lay(start, id, isHidden: isIsland && !start.getBool("open"));
+        turn.Tell("last_game_item_id"); // what the player builds next has the number after theirs
     }
 }

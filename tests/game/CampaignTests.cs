@@ -1,4 +1,5 @@
 using engine.core.gameobject.objects.tasks;
+using engine.core.managers.location;
 using engine.core.managers.transaction;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.businesslogic.transactions.controllers;
@@ -127,15 +128,33 @@ public sealed class CampaignTests
         {
             years.Come(day, 18);
             var island = Years.Campaign("passing_island");
+            GameContext.dynamicConfig.gameSettings["kelvarn_locations_config"]["location"]["21"] = Json.obj(("required_event", island.eventName));
             years.Begin(island);
+            Assert.True(GameLocations.getLocationById(21)!.isOpen, day);
             promised.Add(string.Join(' ', island.rewardsData.Select(gain => gain.meta!.itemName)));
             years.Do(island);
             years.Farm.Reload();
             years.Farm.RunUntil(() => Years.Campaign("passing_island").isWaitForFinish);
             Years.Campaign("passing_island").onClosePromoWindow();
             years.Farm.Settle();
+            years.Server.Look(turn => turn.Farm.Part("closing")["21"] = turn.Now / 1000 - 1); // it has left
         }
         Assert.Equal(["key_lost_property dandelion_lamp spare_hour gold", "used_sunset spare_hour gold", "sand_shelf spare_hour gold", "dandelion_lamp spare_hour gold"], promised);
+        Assert.Empty(years.Server.Complaints);
+    }
+
+    /// <summary>Its days end while he looks at the sea map, and his program knows nothing of that.</summary>
+    [Fact]
+    public void AGoodbyeThatComesTooLateCostsNothing()
+    {
+        using var years = new Years();
+        years.Server.Look(turn => turn.Farm.Part("closing")["2"] = turn.Now / 1000);
+        years.Come("2031-03-10", 18);
+        years.Begin(Years.Campaign("passing_island"));
+        years.Farm.Settle();
+        years.Server.Look(turn => turn.Farm.Part("closing")["21"] = turn.Now / 1000 - 1);
+        years.Farm.Farm.Manager.locationManager.closeLocation(21);
+        years.Farm.Settle();
         Assert.Empty(years.Server.Complaints);
     }
 

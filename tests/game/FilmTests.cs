@@ -121,6 +121,11 @@ public sealed class FilmTests : IDisposable
         windows.Rest();
         GameContext.gameManager.gameShopManager!.getShopItemByName("quiet_month")!.applyNewPseudoBuy(1);
         Assert.True(goesOn());
+        Assert.True(goesOn(FilmInBetween.afterLevel("doubles")));
+        Ask(FilmFor.PAIRS_LEVEL); // of the same name
+        Assert.Equal("AdmobCinemaWindow", windows.Top.windowName);
+        windows.Manager.closeAll();
+        windows.Rest();
         Ask("hud");
         Assert.Equal("AdmobCinemaWindow", windows.Top.windowName);
         windows.Manager.closeAll();
@@ -129,10 +134,10 @@ public sealed class FilmTests : IDisposable
         windows.Farm.Run(1);
         Assert.False(goesOn(), "last");
 
-        bool goesOn()
+        bool goesOn(string film = FilmInBetween.PURCHASE)
         {
             heard.Clear();
-            Films.viewInterstitialAd("buy_product", false, () => heard.Add("goes on"));
+            Films.viewInterstitialAd(film, false, () => heard.Add("goes on"));
             return heard.Count > 0;
         }
     }

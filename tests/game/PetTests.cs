@@ -39,5 +39,32 @@ public sealed class PetTests : IDisposable
         Assert.Equal([3, 4], cleared);
     }
 
+    /// <summary>They come from one side, all at once.</summary>
+    [Fact]
+    public void WhoIsWhistledForSitsBesideTheOthers()
+    {
+        game.GoHome();
+        string[] kinds = ["dog_shaggy", "dog_short", "fox", "raccoon"];
+        game.Answer($"<field><kennel id='1' x='{X}' y='{Y}'/>{string.Concat(kinds.Select((kind, i) => $"<{kind} id='{i + 2}' state='1' life_time_value='99999999'/>"))}</field>");
+        PetAnimalBase[] pets = [.. kinds.Select((_, i) => (PetAnimalBase)Find(i + 2)!)];
+        game.Settle(() => pets.All(pet => pet.ai != null));
+        game.Run(2);
+        foreach (var pet in pets)
+        {
+            pet.stopMove();
+            pet.setPosition(X + 7, Y, 0);
+        }
+        ((PetHouseBase)Find(1)!).callPets();
+        double together = 0, longest = 0;
+        for (double time = 0; time < 14; time += .1)
+        {
+            game.Run(.1);
+            var resting = pets.Where(pet => !pet.isMoving && pet.isNeighbourToObject(Find(1)!)).ToList();
+            together = resting.DistinctBy(pet => (pet.x, pet.y)).Count() < resting.Count ? together + .1 : 0;
+            longest = Math.Max(longest, together);
+        }
+        Assert.InRange(longest, 0, 1);
+    }
+
     private static ObjectBase? Find(int id) => GameContext.world.objects.getById(id);
 }

@@ -22,6 +22,9 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>The last batch with which he asked for something anew.</summary>
     private long asked = -2;
 
+    /// <summary>What comes again may be answered with everything.</summary>
+    private readonly HashSet<string> answered = [];
+
     /// <summary>By farm, the last command before which both sides agreed.</summary>
     private readonly ConcurrentDictionary<string, string> agreed;
 
@@ -140,7 +143,8 @@ public sealed partial class PlayedServer : IDisposable
         Commands += batch.Commands.Count;
         // Unasked it only tells what the client can't know, or has wrong. What he asked for last time he may not have heard when this batch was closed.
         if (batch.Reload.Length > 0) asked = batch.Number;
-        if (!Differs && batch.Number - asked is not (0 or 1) && !batch.Commands.Any(command => command.Name is "send_storage_items_home_free" or "send_shed_items_home_free" or "task_tick" or "season_pass_refresh_data" or "season_pass_change_daily_task" or "developer_cheat") && !batch.BeginsAGame && More().IsMatch(News.Replace(answer, "").Replace("></game_data>", "/>")))
+        bool isRepeated = !answered.Add(fields["batch"]);
+        if (!Differs && !isRepeated && batch.Number - asked is not (0 or 1) && !batch.Commands.Any(command => command.Name is "send_storage_items_home_free" or "send_shed_items_home_free" or "task_tick" or "season_pass_refresh_data" or "season_pass_change_daily_task" or "developer_cheat") && !batch.BeginsAGame && More().IsMatch(News.Replace(answer, "").Replace("></game_data>", "/>")))
             Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} since \"{agreed.GetValueOrDefault(Farm)}\" <- {Tell(batch)}");
         return answer;
     }

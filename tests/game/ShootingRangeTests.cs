@@ -32,7 +32,7 @@ public sealed class ShootingRangeTests
             farm.Settle();
             farm.RunUntil(() => range.sequenceRollOfShots is { Count: > 0 });
         }
-        Assert.Equal(range.shootingRangeScore, server.Look(turn => turn.Farm.Map.All.Single(it => it.Item.superClass == ShootingRules.CLASS).More.getInt("score")));
+        Assert.Equal(range.shootingRangeScore, server.Look(turn => turn.Farm.Part("range").getInt("score")));
         Assert.Equal(range.currentShotAmmo, server.Look(turn => turn.Storage.getLong("shooting_range_shot")));
         Assert.Empty(server.Forgotten);
         Assert.Empty(server.Complaints);
@@ -58,7 +58,7 @@ public sealed class ShootingRangeTests
         server.Look(turn =>
         {
             turn.Farm.Purse["level"] = 10;
-            return turn.Farm.Map.All.Single(it => it.Item.superClass == ShootingRules.CLASS).More["score"] = 50;
+            return turn.Farm.Part("range")["score"] = 50;
         });
         using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
         var range = farm.All<ShootingRangeBase>().Single();

@@ -209,7 +209,7 @@ public sealed partial class AttackTests
             Assert.Equal(rolls, cheat.look(rollsOf));
             cheat.play("shooting_range_shoot", null, ("itemID", range), ("shootingRangeScore", "0"), ("nextShootScore", "50"));
             cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "50"));
-            cheat.look(turn => turn.Farm.Map.Find(int.Parse(range))!.More["score"] = 36);
+            cheat.look(turn => turn.Farm.Part("range")["score"] = 36);
             cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"), ("quantity", "1000"));
             Assert.Equal((5, gold), (cheat.look(turn => turn.Storage.getLong("shooting_range_shot")), cheat.look(turn => turn.Farm.Amount("gold"))));
             for (int i = 0; i < 9; i++) cheat.play("shooting_range_take_reward", null, ("itemID", range), ("shootingRangeScore", "36"));

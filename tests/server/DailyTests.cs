@@ -423,6 +423,20 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(3 + _content.Settings["rewarded_videos"]["config"]["view_rewards"]["hud"].getInt("water"), paid.getInt("water"));
     }
 
+    /// <summary>Several lie on the beach after a storm, and each has a film of its own.</summary>
+    [Fact]
+    public void AFilmIsForTheChestThatItWasWatchedFor()
+    {
+        int[] chests = look(turn => new[] { 30, 34 }.Select(x => turn.Lay(turn.Item("sea_chest"), 0, new(x, 8)).Id).ToArray());
+        foreach (int chest in chests.Reverse())
+        {
+            play("register_ad_view", ("trigger", "sea_chest"), ("success", "1"), ("targetObjectDBID", $"{chest}"));
+            play("remove_build", ("itemID", $"{chest}"));
+            _clock.Move(61);
+        }
+        Assert.Equal(2, look(turn => turn.Farm.Part("films").getInt("number")));
+    }
+
     [Fact]
     public void WhoHasBoughtHimselfFreeOfFilmsGetsWhatTheyPayFor()
     {
@@ -502,6 +516,48 @@ public sealed class DailyTests : IDisposable
         play("pick", isLast ? [("itemID", $"{house}"), (PresentCycle.IS_LAST, "true")] : [("itemID", $"{house}")]);
         Assert.Equal(goes, look(turn => turn.Farm.Map.Find(house) == null));
         Assert.True(goes || look(turn => turn.Farm.Map.Find(house)!.State == PresentCycle.CRAFT));
+    }
+
+    /// <summary>Hundreds of things come with it, and what the player builds next has the number after theirs.</summary>
+    [Fact]
+    public void AnIslandThatComesBackTellsTheNumbersThatItTakes()
+    {
+        look(turn =>
+        {
+            turn.Farm.Part("lands")["21"] = true;
+            return turn.Farm.Part("campaigns")["passing_island"] = Json.obj(("iecs", TaskEventState.STATE_CAN_START));
+        });
+        string answer = play("task_event_start", ("event_name", "passing_island"));
+        Assert.Contains($" last_game_item_id='{look(turn => turn.Farm.LastObjectId)}'", answer);
+    }
+
+    [Fact]
+    public void ARangeFromTheBarnStillHasItsPoints()
+    {
+        // Until now the stand itself had them.
+        var range = look(turn =>
+        {
+            var stand = turn.Item("shooting_range");
+            var (x, y) = turn.FindRoom(stand, 34, 8, 20)!.Value;
+            var it = turn.Put(stand, x, y);
+            it.More["score"] = 40;
+            return it;
+        });
+        play("get_user_data");
+        play("add_item_to_shed", ("itemID", $"{range.Id}"));
+        play("receive_item_from_shed", ("className", "shooting_range"), ("x", $"{range.X}"), ("y", $"{range.Y}"));
+        Assert.Contains("shooting_range_score='40'", play("get_user_data"));
+    }
+
+    /// <summary>A pause sends what is left beside a batch that still waits. When that one's answer gets lost, nothing that it told is missing later.</summary>
+    [Fact]
+    public void ALongAnswerThatGotLostIsToldAnew()
+    {
+        play("get_user_data");
+        int lost = _batches;
+        play("time_reward_ping");
+        string told = _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = $"1.{lost}" }))!;
+        Assert.Contains("<field", told);
     }
 
     private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));

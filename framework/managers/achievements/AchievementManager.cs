@@ -13,7 +13,6 @@ public abstract class AchievementManager : IQueuedActionObject
     /// <summary>For watching films, and so only where there are any.</summary>
     public const string ACHIEVEMENT_CINEMA_FAN = "achievement_cinema_fan";
 
-    private const string TRIGGER = "achievement_complete";
 
     public List<AchievementIconData> achievementsData
     {
@@ -60,7 +59,7 @@ public abstract class AchievementManager : IQueuedActionObject
         if (!task.canCompleteTask)
             return;
         if (task.isInterstitialVideoEnable && GameContext.gameManager.rewardedVideoManager is { isAnyInterstitialAdvAvailable: true } films)
-            films.viewInterstitialAd(TRIGGER, false, complete, complete);
+            films.viewInterstitialAd(FilmInBetween.ACHIEVEMENT, false, complete, complete);
         else
             complete();
 

@@ -107,7 +107,7 @@ public partial class RewardedVideoManager
     public virtual void viewInterstitialAd(
         string trigger, bool withReward, Action? onSuccess = null, Action? onFail = null, Action? onStart = null, int targetObjectDBID = -1, Action? onNothing = null)
     {
-        if (isHaveAdvertisingSubscriptionFor(trigger))
+        if (isHaveAdvertisingSubscriptionFor(trigger) || (!withReward && isHaveAdvertisingSubscriptionFor(FilmInBetween.unasked(trigger))))
         {
             onSuccess?.Invoke();
             return;

@@ -5,7 +5,7 @@ namespace engine.core.managers.ads;
 // Films that nobody asked for.
 public partial class RewardedVideoManager
 {
-    public const string MIDROLL_ADS_TRIGGER = "midroll_subscription";
+    public const string MIDROLL_ADS_TRIGGER = FilmInBetween.MIDROLL;
 
     private const string MIDROLL_EVENT = "ad_midroll";
 

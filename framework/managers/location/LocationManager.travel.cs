@@ -134,6 +134,13 @@ public partial class LocationManager
         locationsClosed[id] = GameRoot.current.clock.milliseconds + StageLength.toMilliseconds(location.timeForClose);
     }
 
+    /// <summary>What is there only while an event runs is back when the event begins anew.</summary>
+    public void reopenLocationsOf(string eventName)
+    {
+        foreach (var location in GameLocations.LOCATIONS.Where(location => location.requiredEvent == eventName))
+            locationsClosed.Remove(location.id);
+    }
+
     /// <summary>A place where all is done and that is still open, or -1.</summary>
     public int getFirstUnclosedLocationId => (locationsOpened?.Keys ?? Enumerable.Empty<int>())
         .Where(id => !locationsClosed.ContainsKey(id) && GameLocations.getLocationById(id) is { lastTask: >= 1, dontCloseThisLocation: false } location

@@ -15,7 +15,13 @@ public partial class ClickerObject
     private string inWords(int count) => rewardKind is { } kind ? LanguageHelper.getObjectsPluralForm(kind, count) : "";
 
     /// <summary>The coin, or whatever else, that the rewards consist of.</summary>
-    private ItemMeta? craftReward => GameContext.gameShopUtils.getResourceRequirements(meta, LarkmoorCommand.GET_REWARD, STATE_WAIT)?.getFirstMoneyReward()?.meta;
+    private ItemMeta? craftReward => oneReward?.meta;
+    private RewardItem? oneReward => GameContext.gameShopUtils.getResourceRequirements(meta, LarkmoorCommand.GET_REWARD, STATE_WAIT)?.getFirstMoneyReward();
+
+    /// <summary>Later houses bring several hands at a time, and the player counts hands.</summary>
+    private int inHands(int rewards) => oneReward is { } one && one.meta == rewardKind ? (int)(rewards * one.requiredQuantity) : rewards;
+
+    private string accumulated => $"{inHands(rewardCountLimited)}/{inHands(meta.rewardLimit)}";
 
     private string chopsText => $"{madeChops + chopsInQueue}/{needChops}";
 
@@ -24,11 +30,11 @@ public partial class ClickerObject
         string text = isLastStage ? $"{descriptionText}\n" : $"\n{GameContext.text["clickedCount"]}{chopsText}";
         if (isWithoutRewards)
             return new(description, text);
-        int ready = rewardCountLimited, bonus = bonusByAttractiveness(ready);
-        text += $"\n{GameContext.text["accumulated"]} {ready}/{meta.rewardLimit} {rewardKind?.descriptionAcc5}"
+        int bonus = inHands(bonusByAttractiveness(rewardCountLimited)), next = inHands(1);
+        text += $"\n{GameContext.text["accumulated"]} {accumulated} {rewardKind?.descriptionAcc5}"
             + $"\n{GameContext.text["bonusByAttractiveness"]} {bonus} {inWords(bonus)}";
         if (!isRewardLimitMax)
-            text += $"\n+1 {inWords(1)} {GameContext.text["nextRewardTime"]} {Date.getFormattedTimeTickString(timeToNextReward / 1000, DateFormattedTimeType.DEFAULT)}";
+            text += $"\n+{next} {inWords(next)} {GameContext.text["nextRewardTime"]} {Date.getFormattedTimeTickString(timeToNextReward / 1000, DateFormattedTimeType.DEFAULT)}";
         return new(description, text);
     }
 
@@ -66,5 +72,5 @@ public partial class ClickerObject
 
     private ObjectBaseClickTooltipIndicatorDescriptor timer => ObjectBaseClickTooltipIndicatorDescriptor.forTimer(
         isRewardLimitMax ? rewardInterval / 1000 : timeToNextReward / 1000, rewardInterval / 1000, description, ResourcePaths.getItemBundleSpecificUrl(craftReward?.iconName),
-        isRewardLimitMax ? GameContext.text["limit_exceed_mes"] : null, $"{rewardCountLimited}/{meta.rewardLimit}");
+        isRewardLimitMax ? GameContext.text["limit_exceed_mes"] : null, accumulated);
 }

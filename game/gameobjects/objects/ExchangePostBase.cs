@@ -13,7 +13,6 @@ public class ExchangePostBase(int typeId) : BuildingBase(typeId), ICanProduce
     public const string INFO_HISTORY_QUANTITY_ATTR = "q";
 
     private const string HISTORY = "history_data";
-    private const string FILM = "exchange_product";
     private const string NEGATIVES = "negatives", POSITIVES = "positives";
     private const long DAY = 86_400_000;
     private const long NONE = -1;
@@ -96,7 +95,7 @@ public class ExchangePostBase(int typeId) : BuildingBase(typeId), ICanProduce
         if (ObjectManager.getMetaById(productID) is not { } product || product.id != productID || !mayExchange(product))
             return;
         if (isInterstitialVideoEnable && GameContext.gameManager.rewardedVideoManager is { isAnyInterstitialAdvAvailable: true } films)
-            films.viewInterstitialAd(FILM, false, send, send);
+            films.viewInterstitialAd(FilmInBetween.EXCHANGE, false, send, send);
         else
             send();
 

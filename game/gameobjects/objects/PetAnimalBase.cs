@@ -20,6 +20,7 @@ public partial class PetAnimalBase : CharacterObjectBase, IGrows
     private const float THINKS_EVERY = 0.2f;
     private const int NEAREST_PLACE = 2;
     private const int FARTHEST_PLACE = 10;
+    private const uint GOODBYE = 0x218E3C;
 
     private bool _isPlaced;
 
@@ -160,6 +161,8 @@ public partial class PetAnimalBase : CharacterObjectBase, IGrows
     public void processLocalPetTimeLifeFinish(GameAction action)
     {
         var house = getHouse();
+        if (isStateDead)
+            popup(GameContext.text["petHasLeft"], GOODBYE); // as long as it can be seen
         if (!growth.apply(action, isStateDead ? PetCycle.farewell(self) : null))
             return;
         timeFinish.reset();

@@ -66,6 +66,8 @@ public partial class PetAnimalBase
 
     // ---- what it says ----
 
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => isStateDead && isOwnFarm ? new(description, GameContext.text["petPacks"]) : base.getPopupDescriptor();
+
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction) => isOwnFarm && feedProduct is { } food
         ? state switch
         {

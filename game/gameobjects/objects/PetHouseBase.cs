@@ -51,6 +51,18 @@ public class PetHouseBase(int typeId) : ObjectBase(typeId), IDependecyObject
     /// <summary>There is room for another one.</summary>
     public void onDependencyRemove(ObjectBase dependent) => _petsInHome = Math.Max(_petsInHome - 1, 0);
 
+    /// <summary>When there is a bed for another one, once all are taken.</summary>
+    public string fullText
+    {
+        get
+        {
+            long next = world.objects.getAllByClass(typeof(PetAnimalBase)).OfType<PetAnimalBase>().Where(pet => pet.getHouse() == this)
+                .Select(pet => pet.timeFinish.evalSecondsToFinish).DefaultIfEmpty(0).Min();
+            return next < 1 ? GameContext.text["petHouseWaitsForGoodbye"]
+                : StringHelper.TryFormat(GameContext.text["petHouseIsFull"], Date.getFormattedTimeTickString(next, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY).TrimEnd());
+        }
+    }
+
     public void openPetsShop(ObjectBase? clicked = null) =>
         LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.PetsShopWindow, new ParametersCollection { ["target"] = this });
 

@@ -133,7 +133,7 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
             return;
         var films = GameContext.gameManager.rewardedVideoManager;
         if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(isInterstitialVideoEnable) == true)
-            films.viewInterstitialAd(LarkmoorCommand.SHOOTING_RANGE_TAKE_REWARD, false, take, take);
+            films.viewInterstitialAd(FilmInBetween.SHOOTING_RANGE, false, take, take);
         else
             take();
 

@@ -238,8 +238,10 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         return true;
     }
 
+    protected const int NOT_HIDDEN = -1;
+
     /// <summary>A friend's hidden presents are not given away by marks.</summary>
-    private bool isHiddenDecor => (_lastObjectBaseWithTooltip == null || _lastObjectBaseWithTooltip.meta.hiddenDecor != 0) && !isOwnFarm;
+    private bool isHiddenDecor => (_lastObjectBaseWithTooltip == null || _lastObjectBaseWithTooltip.meta.hiddenDecor != NOT_HIDDEN) && !isOwnFarm;
 
     /// <summary>As if the player had tapped the object: quests point things out that way.</summary>
     public void processFakeObjectClick(ObjectBase obj)

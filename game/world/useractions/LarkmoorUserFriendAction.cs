@@ -3,8 +3,6 @@ namespace larkmoor.world.useractions;
 /// <summary>A guest's hand: it looks, and touches nothing. What somebody has hidden for him it may find.</summary>
 public sealed class LarkmoorUserFriendAction : LarkmoorUserActionSmart
 {
-    private const int NOT_HIDDEN = -1;
-
     public override bool enabled => !isOwnFarm;
 
     public override bool isAllowedForAction(ObjectBase? obj) => false;

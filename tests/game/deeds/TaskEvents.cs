@@ -11,6 +11,9 @@ public sealed class TaskEvents : TriedFeature
 
     public override IEnumerable<string> News => ["task_event_data1"];
 
+    /// <summary>An island that comes with one is laid anew.</summary>
+    public override IEnumerable<string> Figures => ["last_game_item_id"];
+
     public override void Act(RandomPlayer player, PlayedFarm farm)
     {
         if (player.Pick(LarkmoorTaskEventManager.instance.taskEvents.Values.Where(it => it.isActive || it.isWaitToStart || it.isWaitForFinish)) is not { } campaign) return;

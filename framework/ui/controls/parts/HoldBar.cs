@@ -22,7 +22,7 @@ public class HoldBar : ElementControl
         void press()
         {
             release();
-            ZephTween.to(Filler, tween => Filler.width = BarFill.lengthOf(Filler, _fullWidth * Math.Min(tween.percentage, 1)), seconds, finish);
+            ZephTween.to(Filler, tween => Filler.width = _fullWidth * Math.Min(tween.percentage, 1), seconds, finish);
         }
 
         void finish()

@@ -48,6 +48,8 @@ public sealed partial class PetAi
             tasks.Add(new AiTaskGoToObject(house, true, true));
             _callPetsGoToPick = false;
         }
+        else if (roomBeside(house, pet) is { } room)
+            tasks.Add(new AiTaskGoToPosition(room));
         else if (pet.isHUNGRY)
             _callPets = false;
         else if (random.NextDouble() > 0.5)
@@ -65,6 +67,16 @@ public sealed partial class PetAi
         var made = schedule(context, pet, tasks, CONDITION_STATE_CHANGED, CONDITION_IN_DRAG, CONDITION_GO_TO_PICK);
         made.addInterrupts([CONDITION_GO_HOME], interruptIfNotTrue: true);
         return made;
+    }
+
+    /// <summary>Whoever is called runs to the nearest corner of the house. When somebody sits there already, he moves up; those who arrive together each to another place.</summary>
+    private static Point? roomBeside(PetHouseBase house, PetAnimalBase pet)
+    {
+        var others = GameContext.world.objects.getAllByClass(typeof(PetAnimalBase)).OfType<PetAnimalBase>().Where(other => other != pet && !other.isMoving).ToList();
+        var here = others.FindAll(other => (other.x, other.y) == (pet.x, pet.y));
+        return here.Count == 0 ? null : reachableCells(pet)
+            .Where(cell => (pet.footprint with { x = cell.x, y = cell.y }).isNeighbourTo(house.footprint) && !others.Exists(other => (other.x, other.y) == (cell.x, cell.y)))
+            .Select(cell => new Point(cell.x, cell.y)).Skip(here.Count(other => other.objectDBID < pet.objectDBID)).FirstOrDefault();
     }
 
     /// <summary>Without anything left to clear there the call is forgotten.</summary>

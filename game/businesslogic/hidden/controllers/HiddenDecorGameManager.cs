@@ -180,7 +180,7 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
         if (!task.canComplete || !task.isCountFull)
             return;
         if (films is { } shown && isInterstitialVideoEnable)
-            shown.viewInterstitialAd("complete_hidden_task", false, complete, complete);
+            shown.viewInterstitialAd(FilmInBetween.FOUND_THING, false, complete, complete);
         else
             complete();
 

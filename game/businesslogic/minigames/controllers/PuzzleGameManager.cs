@@ -175,7 +175,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     protected void announce(string window)
     {
         if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(isInterstitialVideoEnable) == true)
-            films.viewInterstitialAd(game + "_complete_level", withReward: false);
+            films.viewInterstitialAd(FilmInBetween.afterLevel(game), withReward: false);
         GameContext.sound?.playSound(Sounds.levelUpSound, 0, QUIET_MUSIC);
         open(window);
     }
@@ -204,7 +204,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
         if (!isEnoughLivesToPlay)
             say(GameContext.text["notEnoughLivesToPlay"]);
         else if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(isInterstitialVideoEnable) == true)
-            films.viewInterstitialAd(game + "_start_game", withReward: false, start, start);
+            films.viewInterstitialAd(FilmInBetween.beforeStart(game), withReward: false, start, start);
         else
             start();
 

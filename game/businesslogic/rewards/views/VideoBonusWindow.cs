@@ -46,7 +46,7 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
         ButtonHelper.setupButton(VideoButton, watch, GameContext.text["admob_bonus_text"]);
         ButtonHelper.setupButton(AcceptButton2, acceptPlain, given.Get("acceptButton2Desc", ""));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(HelpButton, () => (GameContext.windowsManager.windowProvider as LarkmoorWindowProvider)?.showDidozoDialogWindow(_helpText));
+        ButtonHelper.setupButton(HelpButton, () => (GameContext.windowsManager.windowProvider as LarkmoorWindowProvider)?.showDidozoDialogWindow(_helpText), "?");
         continueButton.active = true;
         if (type == BUY_FOR_VIDEO)
             buyForVideoType(given);

@@ -16,7 +16,7 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
         if (!meta.showInterstitial || !GameContext.gameManager.rewardedVideoManager.isAnyInterstitialAdvAvailable)
             return purchase(processActionWindow, tryVideoCreate);
         bool isBought = false;
-        GameContext.gameManager.rewardedVideoManager.viewInterstitialAd("buy_product", false, proceed, proceed);
+        GameContext.gameManager.rewardedVideoManager.viewInterstitialAd(FilmInBetween.PURCHASE, false, proceed, proceed);
         return isBought;
 
         void proceed() => isBought = purchase(processActionWindow, tryVideoCreate);

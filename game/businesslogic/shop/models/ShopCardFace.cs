@@ -181,7 +181,9 @@ public sealed class ShopCardFace
         isLocked = key is "level" or "vip_level" or "pseudo_unlock" or "craftable_unlock";
         isCraftLocked = key == "craftable_unlock";
         levelLock = key is "level" or "vip_level" ? missing : null;
-        if (!isLocked)
+        if (missing.code == ResourceError.NEED_DEPENDENCY_OBJECT && GameContext.world.objects.getFirstByTypeID(item.meta.dependencyObjectType) is PetHouseBase house)
+            hint = house.fullText;
+        else if (!isLocked)
             hint = $"{text["requireItemsTip"]}\n{inWords(item, missing)}";
         else if (key == "pseudo_unlock" || (key == "level" && missing.unlockerName != null && item.unlockRequirements?.getNegativeRewardsArray().Count > 0))
             tellUnlockPrice(item);

@@ -48,6 +48,7 @@ public sealed class LarkmoorTaskEventManager : TaskEventManager
             GameContext.gameManager.dialogManager.startDialog(begun.startDialogId);
         if (begun.speedrun != "" && !GameContext.gameManager.taskManager!.tryStartSpeedrun(begun.speedrun))
             logger.warn("unknow speedrun to start in task event " + begun.eventName);
+        GameContext.gameManager.locationManager.reopenLocationsOf(begun.eventName);
         Analytics.trackQuestEvent(begun.eventName, "start", null);
         begun.resetEventData();
     }

@@ -14,6 +14,7 @@ public abstract class EventMapWindow : FramedWindow
     private const float TIME_TO_HIDE_REWARD_POINT_ARROW = 3;
     private const float VIDEO_ICON_IMAGE_WIDTH = 74;
     private const float VIDEO_ICON_IMAGE_HEIGHT = 65;
+    private const float PRICE_ICON = 50;
 
     [Element] private readonly IZephObject HeaderContainer = null!;
     [Element("HeaderContainer/HeaderTitleLabel")] private readonly ITextFieldZephObject _title = null!;
@@ -188,8 +189,11 @@ public abstract class EventMapWindow : FramedWindow
     {
         _timerPanel.active = isShown;
         bool canFilm = isShown && taskEventManager.isVideoEnable;
-        bool isEarned = canFilm && taskEventManager.additionTimeCost(TIME_FOR_FILM) is { isEnoughForApply: true };
+        var cost = canFilm ? taskEventManager.additionTimeCost(TIME_FOR_FILM) : null;
+        bool isEarned = cost is { isEnoughForApply: true };
         SpeedUpForVideoButton.active = isEarned;
+        if (isEarned)
+            ButtonHelper.setupButtonLabelWithImage(SpeedUpForVideoButton, $"{-cost!.requiredQuantity}", ResourcePaths.getItemBundleSpecificUrl(cost.meta!.iconName), PRICE_ICON, PRICE_ICON);
         VideoButton.active = canFilm && !isEarned;
     }
 

@@ -9,7 +9,6 @@ namespace larkmoor.businesslogic.timereward.views;
 /// <summary>A chest is opened. However the window closes, the player has what is in it.</summary>
 public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
 {
-    private const string IN_BETWEEN = "time_reward_get_reward";
 
     private static readonly Vec2 REWARD_SIZE = new(150, 150);
     private static readonly Vec2 REWARD_CORRECTION = new(-37, -65);
@@ -59,7 +58,7 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
     private void take()
     {
         if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(chests.isInterstitialVideoEnable) == true)
-            films.viewInterstitialAd(IN_BETWEEN, false, () => closeWindow(), () => closeWindow());
+            films.viewInterstitialAd(FilmInBetween.CHEST_OF_THE_DAY, false, () => closeWindow(), () => closeWindow());
         else
             closeWindow();
     }

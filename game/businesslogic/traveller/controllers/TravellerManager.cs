@@ -148,7 +148,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         else if (isSeasonWaitsToStart)
             announce("fest_starting_promo", "btnGoWork", startSeason);
         else if (canFinishSeason)
-            announce("fest_finished_promo", "btnGreat", finishSeason);
+            announce(expeditions.isGrandioseExpeditionFinished ? "fest_finished_promo" : "fest_ended_promo", "btnGreat", finishSeason);
         else if (isSeasonActive)
             return true;
         else if (!isSeasonWaitsInfo)

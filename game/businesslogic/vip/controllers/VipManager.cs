@@ -117,7 +117,7 @@ public sealed class VipManager : IReloadable
         AvatarManager.instance.currentAvatar?.playLevelUpCompleteAnimation();
         endScene();
         if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(isInterstitialVideoEnable) == true)
-            films.viewInterstitialAd(Command.VIP_LEVEL_UP, withReward: false);
+            films.viewInterstitialAd(FilmInBetween.VIP_LEVEL, withReward: false);
     }
 
     /// <summary>The window has gone: what it showed is given now.</summary>

@@ -106,7 +106,7 @@ public sealed class DailyDeedsItemIcon : DeedCardIcon
         if (deed?.canCompleteTask != true)
             return;
         if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(deeds.isInterstitialVideoEnable) == true)
-            films.viewInterstitialAd(deed.taskData.dailyRefresh ? "daily_deeds_complete" : "weekly_deeds_complete", false, complete, complete);
+            films.viewInterstitialAd(deed.taskData.dailyRefresh ? FilmInBetween.DAILY_DEED : FilmInBetween.WEEKLY_DEED, false, complete, complete);
         else
             complete();
 

@@ -8,7 +8,7 @@ public sealed class WaitTaskContainer : TaskContainer
 {
     private const int VIDEO_ICON_IMAGE_WIDTH = 74;
     private const int VIDEO_ICON_IMAGE_HEIGHT = 65;
-    private const int GOLD_ICON = 70;
+    private const int GOLD_ICON = 70, PRICE_ICON = 50;
 
     [Element] private readonly ITextFieldZephObject DescriptionTextView = null!;
     [Element] private readonly ITextFieldZephObject TimerTextView = null!;
@@ -25,6 +25,8 @@ public sealed class WaitTaskContainer : TaskContainer
         ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.TIME_ESSENCE, null, null));
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, VideoButton);
         ButtonHelper.setupButton(SpeedUpForVideoButton, skipForVideo);
+        ButtonHelper.setupButtonLabelWithImage(
+            SpeedUpForVideoButton, $"{traveller.speedUpForVideoCost}", ResourcePaths.getItemBundleSpecificUrl(ObjectManager.getMetaById(traveller.speedUpForVideoItemId)?.iconName), PRICE_ICON, PRICE_ICON);
     }
 
     private static TravellerManager traveller => TravellerManager.instance;
