@@ -183,13 +183,14 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
     {
         if (timeLeft > 0)
             GlobalCountDownTimer.instance.addMeOnTick(this, onTickHandler);
-        else
-            hideEventTimer();
+        showTimeLeft();
     }
 
     private static long timeLeft => LarkmoorLocationManager.eventEnd(places.currentLocation) - GameRoot.current.clock.milliseconds;
 
-    private void onTickHandler(GameFrameTimer timer)
+    private void onTickHandler(GameFrameTimer timer) => showTimeLeft();
+
+    private void showTimeLeft()
     {
         if (timeLeft <= 0)
         {
