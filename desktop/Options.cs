@@ -31,7 +31,7 @@ public sealed record Options
         """;
 
     /// <summary>What one types to start it: players have no builder.</summary>
-    public static string Program => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "larkmoor" ? "larkmoor" : "./play";
+    public static string Program => Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "larkmoor" ? "./play" : OperatingSystem.IsWindows() ? "larkmoor" : "./larkmoor";
 
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
