@@ -20,7 +20,7 @@ public sealed class Orders : Feature
     const string Since = "since", Again = "again";
 
     /// <summary>After that he asks in other words, or doesn't wait any longer.</summary>
-    const long Day = 86_400_000, Patience = 3 * Day;
+    const long Patience = 3 * 86_400_000;
 
     /// <summary>So many tiles in a square are looked at for a place.</summary>
     const int Reach = 40;
@@ -30,8 +30,7 @@ public sealed class Orders : Feature
         book.Element("order_data", (turn, answer) => answer.Element(
             "order_data", ("order_manager_data", Json.obj(("iopbv", Bought(turn))).toText()), ("value", Json.obj([.. Places(turn).members.Select(place => (place.Key, Told(place.Value)))]).toText())));
         book.Begin += Fill;
-        book.Passed += LetGo;
-        book.CatchUp += LetGo;
+        book.Loaded += LetGo;
         book.CatchUp += Fill;
         book.CatchUp += Raise;
         book.Listeners.Add(turn =>
@@ -122,17 +121,15 @@ public sealed class Orders : Feature
     }
 
     /// <summary>
-    /// With a new day, whoever can't be helped makes room for others. Who has more than coins to offer asks a second time, and who can be
-    /// helped says it anew.
+    /// While the player is away, whoever can't be helped makes room for others. Who has more than coins to offer asks a second time, and
+    /// who can be helped says it anew.
     /// </summary>
     static void LetGo(Turn turn)
     {
-        var part = turn.Farm.Part("orders");
-        if (part.getLong("day") >= turn.Now / Day || Lessons.IsBeginner(turn)) return;
-        part["day"] = turn.Now / Day;
+        if (Lessons.IsBeginner(turn)) return;
         var barn = turn.Store("storage", 0);
         var places = Places(turn);
-        OrderInventor? inventor = null;
+        var inventor = new OrderInventor(turn);
         foreach (var (number, order) in places.members.Where(place => !Waits(place.Value)).ToArray())
         {
             if (!order.has(Since)) order[Since] = turn.Now;
@@ -141,13 +138,12 @@ public sealed class Orders : Feature
             if (!canBeFilled && (order["iar"].count == 0 || order.getBool(Again)))
             {
                 places.remove(number);
+                places[number] = inventor.Invent(order.getInt("id"), places).set(Since, turn.Now);
                 continue;
             }
-            (inventor ??= new(turn)).SayAnew(order);
+            inventor.SayAnew(order);
             order.set(Since, turn.Now).set(Again, true);
         }
-        Fill(turn);
-        turn.Tell("order_data");
     }
 
     /// <summary>A quest that asks for an order has it in front. Whoever wanted something there moves on to where nobody does, or else to the end.</summary>

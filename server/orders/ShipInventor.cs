@@ -93,7 +93,8 @@ public sealed class ShipInventor
         double worth = (60 + 16 * turn.level) * (1 + type.getInt("id")) * (.8 + random.NextDouble() * .4);
         return [.. wanted.Select(good =>
         {
-            long count = Math.Clamp((long)(worth / wanted.Count / good.Pay), 1, MostPieces);
+            // What lies about in heaps costs nobody any work, and is no way to get rich.
+            long count = Math.Clamp((long)(worth / wanted.Count / (IsHeap(good) ? 2 : 1) / good.Pay), 1, MostPieces);
             while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
             return (good.Item, count);
         })];
