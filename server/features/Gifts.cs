@@ -14,7 +14,7 @@ public sealed class Gifts : Feature
 
     /// <summary>For which a gift waits.</summary>
     const long Life = 7 * Day;
-    const int MostWaiting = 60, MostParcelsOfOne = 15, MostFromVillagers = 3, MostAtOnce = 10_000, DaysBetweenSurprises = 3;
+    const int MostWaiting = 60, MostParcelsOfOne = 15, MostFromVillagers = 3, MostAtOnce = 10_000;
 
     /// <summary>Where a post notes who was given something today, and what it has carried.</summary>
     sealed record Post(string Gifted, string Carried)
@@ -367,6 +367,8 @@ public sealed class Gifts : Feature
 
     static void SetNext(Json part) => part["next"] = part["coming"].Select(gift => gift.getLong("at")).DefaultIfEmpty(long.MaxValue).Min();
 
+    const int DaysBetweenSurprises = 3;
+
     /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
     static void BeginDay(Turn turn, Json part, long today)
     {
@@ -382,9 +384,9 @@ public sealed class Gifts : Feature
         bool isFirst = part.getInt("last") == 0; // and should simply be taken
         foreach (var (place, villager) in friends.Take(isFirst ? 0 : chance.Next(1, MostFromVillagers)).Index())
             Come(turn, villager, place == 0 ? turn.Now : villager.WhenAwake(turn.Now + chance.Next(10, 240) * Minute), GiftOf(turn, villager), $"villagerNote{chance.Next(1, Notes + 1)}");
-        if (isFirst || friends.Length == 0 || today - part.getLong("surprise") / Day >= DaysBetweenSurprises)
+        if (isFirst || today - Calendar.DayOf(part.getLong("surprised", (today - 1) / DaysBetweenSurprises * DaysBetweenSurprises)) >= DaysBetweenSurprises || friends.Length == 0)
         {
-            part["surprise"] = turn.Now;
+            part["surprised"] = turn.Now;
             Add(part, Person.Guide, turn.Now, SurpriseOf(turn), 1, true, $"guideNote{chance.Next(1, GuideNotes + 1)}");
         }
         GrantWish(turn, friends, chance);

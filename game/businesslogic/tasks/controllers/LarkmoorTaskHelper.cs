@@ -34,7 +34,9 @@ public partial class LarkmoorTaskHelper : TaskHelper
             return;
         if (isStored)
             return; // it only has to be taken out
-        else if (item.shoppable && item.shopDepartment is { Length: > 0 } and not (GameShopDepartments.COMMON or GameShopDepartments.PRODUCTS))
+        if (item.requestable && isAskedForToday(className))
+            createTip = GameContext.text["friends_asked_today"];
+        if (item.shoppable && item.shopDepartment is { Length: > 0 } and not (GameShopDepartments.COMMON or GameShopDepartments.PRODUCTS))
             openShopOrTell(item, item.about);
         else if (!string.IsNullOrEmpty(item.offerAction))
             openOffer(item.offerAction);
@@ -45,7 +47,7 @@ public partial class LarkmoorTaskHelper : TaskHelper
         else if (item.itemType == "field")
             handleField(item.itemName, true, createTip);
         else
-            say(item.requestable && isAskedForToday(className) ? GameContext.text["friends_asked_today"] : createTip);
+            say(createTip);
     }
 
     /// <returns>False for what nobody can be asked for, and when everybody was asked today.</returns>
