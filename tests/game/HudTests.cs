@@ -1,6 +1,7 @@
 using engine.core.managers.ads;
 using engine.core.managers.shop;
 using engine.core.ui.utils;
+using larkmoor.businesslogic.energy.controllers;
 using larkmoor.ui.panel;
 using tamvik;
 
@@ -145,6 +146,18 @@ public sealed class HudTests : IDisposable
         bar.updatePremiumCurrency(6);
         Assert.Single(UIContext.drop2d.children);
         Assert.Empty(UIContext.staticsGui.children); // over windows
+    }
+
+    [Fact]
+    public void WhatAFarmBringsAlongIsNoGain()
+    {
+        var bar = TopBar();
+        (GameContext.gameManager.userManager.player.level, EnergyManager.instance.energy) = (1, 30);
+        bar.updateGuiPanelsOnAction();
+        Assert.Empty(UIContext.drop2d.children);
+        EnergyManager.instance.energy--;
+        bar.updateGuiPanelsOnAction();
+        Assert.Single(UIContext.drop2d.children);
     }
 
     private sealed class Tide : GameFeature
