@@ -32,7 +32,7 @@ public sealed record Options
 
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
-    public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "larkmoor");
+    public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "larkmoor");
     public Uri? Server { get; init; }
 
     /// <summary>Where the player found that server before.</summary>

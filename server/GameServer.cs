@@ -33,11 +33,11 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>Bytes. A longer form is that of a long trip, and takes a hundred megabytes while it is worked off: so only a few are at a time.</summary>
     const int LongForm = 256 * 1024, LongAtOnce = 4;
 
-    /// <summary>Before he has proved who he is, nobody has more to say than a receipt.</summary>
-    const int LongestProof = 1 << 20;
+    /// <summary>Before he has proved who he is, nobody has more to say than a receipt, and most only who they are.</summary>
+    const int LongestProof = 1 << 20, LongestLogin = 16 * 1024;
 
     readonly SemaphoreSlim longAtWork = new(LongAtOnce);
-    readonly LongForms longForms = new();
+    readonly LongForms longForms = new(200 << 20), strangersForms = new(20 << 20);
     readonly PublicLists lists;
     readonly WebApplication app;
     readonly FarmFolder? folder;
@@ -294,16 +294,35 @@ public sealed partial class GameServer : IAsyncDisposable
 
     async Task Login(HttpContext context)
     {
-        if (await ReadShort(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(NameIn(context), new Command(fields), Origin(context.Connection.RemoteIpAddress))).toText());
+        Shorten(context, LongestLogin);
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await desk.Answer(NameIn(context), new Command(fields), Origin(context))).toText());
     }
 
-    async Task Pass(HttpContext context)
+    Task Pass(HttpContext context)
     {
-        if (await ReadShort(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(NameIn(context), new Command(fields))).toText());
+        Shorten(context, LongestProof);
+        return context.Request.ContentLength <= LongestLogin ? PassNow(context) : Receive(context, strangersForms, context.Connection.Id, _ => PassNow(context));
+    }
+
+    async Task PassNow(HttpContext context)
+    {
+        if (await Read(context) is { } fields) await context.Response.WriteAsync((await Farms.Pass(NameIn(context), new Command(fields))).toText());
+    }
+
+    /// <summary>
+    /// Who comes from this machine may be a proxy, which says for whom, or a page of somebody else's that its owner has open. Only he himself comes
+    /// from nowhere.
+    /// </summary>
+    static string? Origin(HttpContext context)
+    {
+        if (Street(context.Connection.RemoteIpAddress) is { } street) return street;
+        var headers = context.Request.Headers;
+        if (headers["X-Forwarded-For"].ToString() is { Length: > 0 } chain) return IPEndPoint.TryParse(chain[(chain.LastIndexOf(',') + 1)..].Trim(), out var caller) ? Street(caller.Address) : "proxy";
+        return headers.Origin.ToString() is { Length: > 0 } page && !page.EndsWith("://" + context.Request.Host.Value, StringComparison.Ordinal) ? page : null;
     }
 
     /// <summary>Whoever has an address of the newer kind has a whole street of them.</summary>
-    static string? Origin(IPAddress? address)
+    static string? Street(IPAddress? address)
     {
         if (address == null || IPAddress.IsLoopback(address)) return null;
         if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
@@ -313,7 +332,8 @@ public sealed partial class GameServer : IAsyncDisposable
 
     async Task Play(HttpContext context)
     {
-        if (context.Request.ContentLength <= LongForm)
+        long? length = context.Request.ContentLength;
+        if (length <= LongestLogin)
         {
             await PlayNow(context);
             return;
@@ -321,11 +341,14 @@ public sealed partial class GameServer : IAsyncDisposable
         // Who plays says so in the address, too. Everybody else has little to say.
         string farm = context.Request.Query["server_user_id_cash"].ToString();
         bool isPlayer = store.Fits(context.Request.Query["auth_key_cash"].ToString(), farm);
-        if (!isPlayer) Shorten(context);
-        try
+        if (isPlayer && length <= LongForm)
         {
-            using var form = await longForms.Expect(isPlayer ? farm : context.Connection.Id, context.RequestAborted);
-            await form.Receive(context.Request);
+            await PlayNow(context);
+            return;
+        }
+        if (!isPlayer) Shorten(context, LongestProof);
+        await Receive(context, isPlayer ? longForms : strangersForms, isPlayer ? farm : context.Connection.Id, async form =>
+        {
             await longAtWork.WaitAsync(form.GivenUp);
             try
             {
@@ -336,6 +359,17 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 longAtWork.Release();
             }
+        });
+    }
+
+    /// <summary>A form that takes room until all of it is here.</summary>
+    static async Task Receive(HttpContext context, LongForms forms, string sender, Func<LongForms.LongForm, Task> work)
+    {
+        try
+        {
+            using var form = await forms.Expect(sender, context.RequestAborted);
+            await form.Receive(context.Request);
+            await work(form);
         }
         catch (BadHttpRequestException error)
         {
@@ -351,7 +385,7 @@ public sealed partial class GameServer : IAsyncDisposable
         }
     }
 
-    static void Shorten(HttpContext context) => context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestProof;
+    static void Shorten(HttpContext context, int longest) => context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = longest;
 
     async Task PlayNow(HttpContext context)
     {
@@ -411,25 +445,25 @@ public sealed partial class GameServer : IAsyncDisposable
     static string? Door(HttpContext context, Command request) =>
         context.Request.Query["assync_invoke"].FirstOrDefault() ?? (request.Has("assync_invoke") ? request.Text("assync_invoke") : null);
 
-    /// <inheritdoc cref="Read"/>
-    static Task<Dictionary<string, string>?> ReadShort(HttpContext context)
-    {
-        Shorten(context);
-        return Read(context);
-    }
-
-    /// <returns>Null for a form that nobody could read. It was answered already, so that nobody sends it again.</returns>
+    /// <returns>Null for a form that nobody could read, or that didn't come to its end. It was answered already, so that nobody sends it again.</returns>
     static async Task<Dictionary<string, string>?> Read(HttpContext context)
     {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
+        patience.CancelAfter(LongForms.Patience);
         try
         {
             if (!context.Request.HasFormContentType) throw new InvalidDataException();
-            var form = await new FormFeature(context.Request, Form).ReadFormAsync(context.RequestAborted);
+            var form = await new FormFeature(context.Request, Form).ReadFormAsync(patience.Token);
             return form.ToDictionary(field => field.Key, field => field.Value.ToString());
         }
         catch (Exception error) when (error is InvalidDataException or BadHttpRequestException or ArgumentException)
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return null;
+        }
+        catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            context.Response.StatusCode = StatusCodes.Status408RequestTimeout;
             return null;
         }
     }

@@ -6,11 +6,13 @@ namespace larkmoor.server;
 /// Forms of long trips on their way here. They wait on the disk until all is there, where a slow line keeps nobody waiting. Each player has
 /// one: who sends another has given up the first. Where they need too much room together the largest goes, so that a few never shut out the rest.
 /// </summary>
-sealed class LongForms
+/// <param name="mostTogether">Bytes.</param>
+sealed class LongForms(long mostTogether)
 {
-    const long MostTogether = 200 << 20;
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    /// <summary>So long any form may be on its way.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
+    readonly long mostTogether = mostTogether;
     readonly Lock door = new();
     readonly List<LongForm> coming = [];
 
@@ -70,7 +72,7 @@ sealed class LongForms
             lock (all.door)
             {
                 length += by;
-                if (all.coming.Sum(form => form.length) > MostTogether) all.coming.MaxBy(form => form.length)!.GiveUp();
+                if (all.coming.Sum(form => form.length) > all.mostTogether) all.coming.MaxBy(form => form.length)!.GiveUp();
             }
         }
 

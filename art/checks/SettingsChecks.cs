@@ -9,7 +9,7 @@ static class SettingsChecks
     static readonly HashSet<string> lists =
     [
         "checkpoints", "click_on_link",
-        "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests", "expedition_complexity_info", "deeds", "all_combinations", "spread_config", "spread_types", "tir_first_awards", "tir_last_awards", "rewards_of_tiers"
+        "requests", "reward_items", "roles", "persons", "notifications_types", "signs", "available_locales", "many_costs", "contests", "expedition_complexity_info", "deeds", "all_combinations", "spread_config", "spread_types", "tir_first_awards", "tir_last_awards", "rewards_of_tiers", "tried_variants"
     ];
 
     public static IEnumerable<Fault> Keys(Known known) =>

@@ -61,7 +61,17 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     public Mark[] Landmarks { get; init; } = [];
 
     /// <summary>What shows where the player's land ends. Woods grow up to it.</summary>
-    public Mark[] Border { get; init; } = [];
+    public Mark[] Border
+    {
+        get
+        {
+            lock (making) return field ??= IsHedged ? [.. Hedges()] : [];
+        }
+        init;
+    }
+
+    /// <summary>Where the meadow goes on behind the player's land, a hedge shows that this isn't his any more.</summary>
+    public bool IsHedged { get; init; }
 
     /// <summary>Ground of another colour: round places with soft edges.</summary>
     public (float X, float Z, float Radius, Vector3 Color)[] Stains { get; init; } = [];
@@ -380,12 +390,39 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         };
     }
 
+    /// <summary>Along all edges of the yards behind which grass grows. Paths lead through.</summary>
+    IEnumerable<Mark> Hedges()
+    {
+        const int Shortest = 2;
+        foreach (var (left, near, right, far) in Yards)
+            foreach (var (from, to, outside) in new[]
+            {
+                (new Vector2(left, near), new Vector2(right, near), -Vector2.UnitY), (new(right, near), new(right, far), Vector2.UnitX),
+                (new(right, far), new(left, far), Vector2.UnitY), (new(left, far), new(left, near), -Vector2.UnitX),
+            })
+            {
+                var along = Vector2.Normalize(to - from);
+                int length = (int)Vector2.Distance(from, to), begun = 0;
+                for (int i = 0; i <= length; i++)
+                {
+                    var behind = from + along * (i + .5f) + outside * .5f;
+                    if (i < length && !InYard((int)MathF.Floor(behind.X), (int)MathF.Floor(behind.Y)) && Land.Grass(behind.X, behind.Y) > .15f && Path(behind.X, behind.Y) < -.4f) continue;
+                    if (i - begun >= Shortest)
+                    {
+                        Vector2 first = from + along * begun + outside * .5f, last = from + along * i + outside * .5f;
+                        foreach (var piece in Hedge(first.X, first.Y, last.X, last.Y)) yield return piece;
+                    }
+                    begun = i + 1;
+                }
+            }
+    }
+
     // ---- Rows and rings for those who furnish a place ----
 
     public static IEnumerable<Mark> Hedge(float x, float z, float toX, float toZ)
     {
         Vector2 from = new(x, z), to = new(toX, toZ);
-        int count = (int)MathF.Round(Vector2.Distance(from, to) / 4.9f);
+        int count = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / 4.9f));
         for (int i = 0; i < count; i++)
         {
             var at = Vector2.Lerp(from, to, (i + .5f) / count);

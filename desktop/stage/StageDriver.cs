@@ -38,6 +38,9 @@ public sealed class StageDriver : IDisposable
     /// <summary>Milliseconds between two frames that nobody sees, and while the game loads: each file is asked for when the one before is there.</summary>
     const int Pause = 10, LoadingPause = 2;
 
+    /// <summary>Frames between two looks at all texts: nobody reads one that is gone sooner.</summary>
+    const int ReadingFrames = 8;
+
     /// <summary>A click needs some frames until its effect has begun.</summary>
     const int RestingFrames = 6;
 
@@ -48,6 +51,7 @@ public sealed class StageDriver : IDisposable
     readonly Dictionary<string, Func<string[], IEnumerable<string?>>> gestures;
     readonly Dictionary<string, Func<string[], string[]>> questions, deeds;
     readonly List<string> errors = [];
+    readonly HashSet<string> unfinished = [];
     readonly List<Task> filmed = [];
     readonly ManualResetEventSlim calm = new(true);
     readonly ConcurrentQueue<Action> asked = [];
@@ -61,6 +65,7 @@ public sealed class StageDriver : IDisposable
     double played;
     int restingFrames;
     int owedFrames;
+    int readFrames;
     int awaitedFrames;
     bool isHeld;
 
@@ -121,6 +126,7 @@ public sealed class StageDriver : IDisposable
         app.Frame += seconds =>
         {
             played += seconds;
+            if (++readFrames % ReadingFrames == 0 && game.Canvas is { } canvas) UnfinishedText.Find(canvas, unfinished);
             restingFrames = game.IsIdle && !hand.IsBusy && (!isHeld || film.Pictures > 0) ? restingFrames + 1 : 0;
             if (hand.IsBusy) (awaitedFrames, isHeld) = (AwaitedFrames, true);
             hand.Move(seconds);
@@ -308,7 +314,11 @@ public sealed class StageDriver : IDisposable
 
     string[] Errors()
     {
-        lock (errors) return errors.Count == 0 ? Yes : No($"{errors.Count}, the first: {errors[0]}");
+        lock (errors)
+        {
+            string[] all = [.. errors, .. unfinished.Select(text => $"an unfinished text: \"{text}\"")];
+            return all.Length == 0 ? Yes : No($"{all.Length}, the first: {all[0]}");
+        }
     }
 
     void TakePicture()

@@ -3,7 +3,10 @@ using System.Text;
 
 namespace tamvikwrapper.storage;
 
-/// <summary>What tells this installation from every other: its id, and the key that its secrets are locked with.</summary>
+/// <summary>
+/// What tells this installation from every other: its id, the key that its secrets are locked with, and the guest who plays here. The game's
+/// other documents may be lost; with these the player still comes home.
+/// </summary>
 public sealed class DeviceFiles(string folder)
 {
     private const int KEY_SIZE = 32;
@@ -16,6 +19,31 @@ public sealed class DeviceFiles(string folder)
         Path.Combine(folder, "device.key"), () => Convert.ToHexString(RandomNumberGenerator.GetBytes(KEY_SIZE)), text => text.Length == KEY_SIZE * 2)));
 
     public string id => _id.Value;
+
+    private string guestFile => Path.Combine(folder, "guest");
+
+    /// <summary>What the guest proves himself with, locked on the disk; null when nobody has played yet, or it can't be read.</summary>
+    public string? guest
+    {
+        get
+        {
+            try
+            {
+                return File.Exists(guestFile) ? unprotect(File.ReadAllText(guestFile)) : null;
+            }
+            catch (Exception error) when (error is CryptographicException or FormatException)
+            {
+                return null;
+            }
+        }
+        set
+        {
+            if (value == null)
+                File.Delete(guestFile);
+            else if (value != guest)
+                write(guestFile, protect(value));
+        }
+    }
 
     /// <summary>A fresh number, the seal, then the secret itself.</summary>
     public string protect(string secret)
@@ -39,19 +67,30 @@ public sealed class DeviceFiles(string folder)
         return Encoding.UTF8.GetString(plain);
     }
 
-    /// <summary>For the player's eyes only.</summary>
+    /// <summary>There are two of each, since a farm hangs on them.</summary>
     private static string readOrMake(string path, Func<string> make, Func<string, bool> isGood)
     {
-        if (File.Exists(path) && File.ReadAllText(path) is var kept && isGood(kept))
-            return kept;
-        string made = make(), unfinished = path + ".new";
+        string[] files = [path, path + ".copy"];
+        string?[] found = [.. files.Select(file => File.Exists(file) && File.ReadAllText(file) is var text && isGood(text) ? text : null)];
+        string kept = found[0] ?? found[1] ?? make();
+        for (int i = 0; i < files.Length; i++)
+        {
+            if (found[i] != kept)
+                write(files[i], kept);
+        }
+        return kept;
+    }
+
+    /// <summary>For the player's eyes only.</summary>
+    private static void write(string path, string text)
+    {
+        string unfinished = path + ".new";
         File.Delete(unfinished);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var writer = new StreamWriter(unfinished, options))
-            writer.Write(made);
+            writer.Write(text);
         File.Move(unfinished, path, overwrite: true);
-        return made;
     }
 }

@@ -105,6 +105,8 @@ public sealed class TamvikLocalStorageProvider : LocalStorageProvider, IDisposab
 
     private void saveAfterFrame() => GameContext.frameSheduler.executeAfterFrames(_save, 1);
 
+    protected override string? guestOfDevice { get => _device.guest; set => _device.guest = value; }
+
     protected override string protect(string secret) => _device.protect(secret);
 
     protected override string unprotect(string stored) => _device.unprotect(stored);

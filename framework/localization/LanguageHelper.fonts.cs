@@ -85,12 +85,8 @@ public partial class LanguageHelper
 
     public static string getCorrectEditTextForSave(string text) => texts.isPersianLanguage ? text + SPECIAL_SYMBOL_FOR_PERSIAN : text;
 
-    public static string? getCorrectEditTextForDisplay(string? text)
-    {
-        if (string.IsNullOrEmpty(text) || GameContext.apiManager is { platform: not null, isJapanNetwork: true } || texts.isJapaneseLanguage)
-            return text;
-        return text.Replace(SPECIAL_SYMBOL_FOR_PERSIAN, "");
-    }
+    /// <summary>The sign is for programs alone, whatever language the reader has.</summary>
+    public static string? getCorrectEditTextForDisplay(string? text) => text?.Replace(SPECIAL_SYMBOL_FOR_PERSIAN, "");
 
     /// <summary>A field that shows what a player wrote leaves it as it is.</summary>
     public static void setCorrectNotTranslatedProperty(ITextFieldZephObject? field, string? text)

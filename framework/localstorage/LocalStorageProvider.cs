@@ -214,9 +214,16 @@ public abstract partial class LocalStorageProvider
     /// <summary>What this device's guest logs in with. They stay while the player is with a network, so that the guest's farm is there when he comes back.</summary>
     public virtual Credentials? guestCredentials
     {
-        get => credentialsIn(GUEST_DATA);
-        set => keepCredentials(GUEST_DATA, value);
+        get => credentialsIn(GUEST_DATA) ?? (guestOfDevice is { } kept ? Credentials.fromJSON(Json.parse(kept)) : null);
+        set
+        {
+            keepCredentials(GUEST_DATA, value);
+            guestOfDevice = value?.toJSON().toText();
+        }
     }
+
+    /// <summary>The same once more, where it outlives all documents here.</summary>
+    protected virtual string? guestOfDevice { get => null; set { } }
 
     /// <summary>Somebody has played here as a guest.</summary>
     public bool hadGuest => getLocalStore(GAME_SETTINGS).has(LAST_DEVICE_ID);

@@ -114,9 +114,11 @@ public partial class ApiManager
             }
             bool isAdminLogin = platform.socialPlatform == SocialPlatform.ADMIN;
             if (isAdminLogin)
-                ServerAuth.instance.adminLogin(credentials, platform.launchParams?.getText("lastSocialPlatform"), entered, onLoginFailed);
+                ServerAuth.instance.adminLogin(credentials, platform.launchParams?.getText("lastSocialPlatform"), entered, failed);
             else
-                ServerAuth.instance.login(credentials, platform.paymentPlatform, platform.gamePlatform, entered, onLoginFailed);
+                ServerAuth.instance.login(credentials, platform.paymentPlatform, platform.gamePlatform, entered, failed);
+
+            void failed(string error) => onLoginFailed(credentials, error);
 
             void entered(LoginInfo login)
             {
@@ -141,11 +143,19 @@ public partial class ApiManager
         Analytics.appLoad();
     }
 
-    private static void onLoginFailed(string error)
+    private static void onLoginFailed(Credentials credentials, string error)
     {
         logger.error("Login failed: " + error);
         if (error == ServerSecret.REFUSED)
         {
+            if (credentials.method == AuthMethod.device_id && StaticConfig.LOADER_PARAMS.guestOf == null)
+            {
+                // The program's own server has no other address. What proved him is lost, and somebody new begins.
+                var storage = GameContext.localStorageProvider;
+                storage.guestCredentials = storage.socialPlatformCredentials = null;
+                GameContext.game.reloadGame(null, true, true);
+                return;
+            }
             GameContext.game.reloadGame(GameContext.text.getKnownElsewhereString(), true, false);
             return;
         }

@@ -14,8 +14,10 @@ public sealed class LoginInfo
     /// <summary>What the server says for every session is kept before anything else is read: the player's language, and the secret of their shared rolls.</summary>
     public static LoginInfo fromJSON(Json answer)
     {
-        if (answer.getTextOrNull("user_lang") is { Length: > 0 } language)
-            GameContext.localStorageProvider.userLocale = language;
+        var storage = GameContext.localStorageProvider;
+        bool hasJustChosen = storage.lastLocalizationRev == ""; // another language, of which the server may not have heard yet
+        if (!hasJustChosen && answer.getTextOrNull("user_lang") is { Length: > 0 } language)
+            storage.userLocale = language;
         if (answer.getTextOrNull("roll_salt") is { } salt)
             RandomManager.instance.salt = salt;
         return new()

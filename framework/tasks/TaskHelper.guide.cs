@@ -156,9 +156,8 @@ public abstract partial class TaskHelper
             return;
         begin(null);
         GameContext.windowsManager.closeAll();
-        if (GameContext.world.getFirstObjectAtPosition(item.x, item.y) is { z: < HIGH } above)
-            camera.centerCameraOnObject(above, 0);
-        else
+        // What stands there may be the fog itself, which has no look of its own.
+        if (GameContext.world.getFirstObjectAtPosition(item.x, item.y) is not { z: < HIGH } above || !camera.centerCameraOnObject(above, 0))
             camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(item.x, 0, item.y)), 0);
     }
 

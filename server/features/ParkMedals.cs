@@ -8,14 +8,14 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class ParkMedals : Feature
 {
-    const string Counted = "park_medals", ParkOnly = "14";
+    const string Counted = "park_medals", ParkOnly = "14", DogGrows = "fir_clicker_dog_level_up";
 
     public override void Fill(FeatureBook book)
     {
         var reached = book.Quests.Reached;
         reached["fir_clicker_level_up"] = (turn, goal) => new PlayersPark(turn) is var park && goal.isAllowedState(park.locationLevelForExp(turn.Farm.Amount("fir_exp"))) ? goal.count : 0;
         reached["fir_clicker_complete_collection"] = (turn, goal) => goal.isAllowedState(Collected(turn)) ? goal.count : 0;
-        reached["fir_clicker_dog_level_up"] = (turn, _) => new PlayersPark(turn) is var park ? Math.Max(park.levelDog(park.dogExp), 1) : 0;
+        reached[DogGrows] = (turn, _) => DogLevel(turn);
         reached["fir_clicker_complete_achievement"] = (turn, _) => turn.Content.Quests.Values.Count(quest => !string.IsNullOrEmpty(quest.achievement) && turn.isQuestCompleted(quest.id));
         reached["fir_clicker_order_complete"] = (turn, _) => turn.Farm.Part("park_orders").getInt("done");
         reached["sent_gifts_fir_clicker"] = (turn, _) => turn.Farm.Part("mail").getInt("park_sent");
@@ -30,12 +30,13 @@ public sealed class ParkMedals : Feature
             Raise(step, counted);
             Quests.Announce(turn, step.record.id);
         };
-        // Steps used to begin at nothing.
+        // Steps used to begin at nothing, and the dog's first one, too, though he is born at level 1.
         book.CatchUp += turn =>
         {
-            foreach (var step in new PlayerQuests(turn).Active.Where(step => IsCounted(turn, step)))
+            foreach (var step in new PlayerQuests(turn).Active)
             {
-                if (Before(turn, step) is { } before && QuestRules.counterOf(step, 0) < before.Goals[0].count) Raise(step, before.Goals[0].count);
+                if (step.record is { achievement.Length: > 0 } && step.Goals is [{ action: DogGrows }] && DogLevel(turn) - QuestRules.counterOf(step, 0) is > 0 and var missing) Raise(step, missing);
+                if (IsCounted(turn, step) && Before(turn, step) is { } before && QuestRules.counterOf(step, 0) < before.Goals[0].count) Raise(step, before.Goals[0].count);
             }
         };
     }
@@ -50,6 +51,8 @@ public sealed class ParkMedals : Feature
         QuestRules.setCounter(step, 0, QuestRules.counterOf(step, 0) + by);
         step.Save();
     }
+
+    static int DogLevel(Turn turn) => new PlayersPark(turn) is var park ? Math.Max(park.levelDog(park.dogExp), 1) : 0;
 
     static int Collected(Turn turn) =>
         turn.Content.Items.byName.Values.Count(item => item is { isFirClickerCollection: true, rewardItem: { Length: > 0 } trophy } && turn.item(trophy) is { } won && turn.isUnlocked(won.id));

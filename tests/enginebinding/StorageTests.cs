@@ -74,12 +74,35 @@ public sealed class StorageTests : IDisposable
         Use(storage => Assert.Equal(written.toJSON().toText(), storage.socialPlatformCredentials!.toJSON().toText()));
 
         File.Delete(Path.Combine(folder, "device.key"));
+        Use(storage => Assert.Equal("open sesame", storage.socialPlatformCredentials!.token));
+        foreach (string key in Directory.GetFiles(folder, "device.key*"))
+            File.Delete(key);
         Use(storage => Assert.Null(storage.socialPlatformCredentials));
 
         // Written by a version that didn't protect them yet.
         Use(storage => storage.setLocalStore("credential_settings", Json.obj(("credential_data", written.toJSON()))));
         Use(storage => Assert.Equal("open sesame", storage.socialPlatformCredentials!.token));
         Assert.DoesNotContain(game.Logged, record => record.message.Contains("sesame") || record.message.Contains("farmer"));
+    }
+
+    /// <summary>Whatever single file the disk spoils, the farm is still his who plays here.</summary>
+    [Theory]
+    [InlineData("store/index")]
+    [InlineData("store/*.value")]
+    [InlineData("device.key")]
+    [InlineData("guest")]
+    public void AGuestOutlivesDamagedFiles(string files)
+    {
+        var guest = new Credentials { userID = "farmer", token = "open sesame", method = AuthMethod.device_id, socialPlatform = SocialPlatform.NONE };
+        Use(storage => storage.guestCredentials = guest);
+        string[] found = Directory.GetFiles(Path.Combine(folder, Path.GetDirectoryName(files)!), Path.GetFileName(files));
+        Assert.NotEmpty(found);
+        foreach (string file in found)
+        {
+            Assert.DoesNotContain("sesame", File.ReadAllText(file));
+            File.WriteAllText(file, "x");
+        }
+        Use(storage => Assert.Equal(guest.toJSON().toText(), storage.guestCredentials?.toJSON().toText()));
     }
 
     [Fact]

@@ -91,6 +91,15 @@ public sealed class ParkBoardTests : IDisposable
         Assert.Equal((1, false), (board.orders[0].slotState, board.orders[0].isNoOrdersForThisSlot));
     }
 
+    /// <summary>He is born at level 1, and whoever began to count before that was known gets what he was owed.</summary>
+    [Fact]
+    public void AMedalForTheDogCountsHisFirstLevel()
+    {
+        const int medal = 7530;
+        Start(turn => turn.Farm.Part("quests")[$"{medal}"] = Json.obj(("active", true), ("counters", Json.array(0))));
+        Assert.Equal(1, Quest(medal).goalCurrent(0));
+    }
+
     /// <summary>One step each time it is asked.</summary>
     [Fact]
     public void ManyOrdersBringABonus()

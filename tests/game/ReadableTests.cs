@@ -1,5 +1,7 @@
 using engine.core.ui.managers;
 using larkmoor.businesslogic.shop.views;
+using larkmoor.server;
+using tamvik;
 
 namespace larkmoor.tests;
 
@@ -9,28 +11,78 @@ public sealed class ReadableTests : ServedGame
 {
     public static TheoryData<string> Offered => [.. Languages.offered.Keys];
 
+    /// <summary>What lies there on purpose, as a part of what the audit says of it.</summary>
+    private static readonly string[] onPurpose =
+    [
+        "ShadowLabel: under ", "LevelNumberShadow: under ", "level_text_shadow: under ", // a text's own
+        // Buttons that take turns, in windows that nobody has told what they are about.
+        "DoublesCompleteLevelWindow/panel/VideoButton/TextButton: under DoublesCompleteLevelWindow/panel/NextButton",
+        "DoublesCompleteLevelWindow/panel/VideoButton/TextButton: under window/DoublesCompleteLevelWindow/panel/NextButton",
+        "OfferActionCustomImageWindow/panel/GetButton/TextButton: under ", "OfferActionLionWindow/panel/GetButton/TextButton: under ",
+        "ShipmentOrderWindow/panel/ButtonFreeProlong/TextButton: under ", "ShipmentOrderWindow/panel/RewardsDescriptionText: under ",
+        "VideoBonusWindow/green_button/TextButton: under ",
+        "/FindButton/TextButton: under ",
+        "under pnlLeft/ChatButton/PopupNotificationsView/Ground", "under ChatButton/PopupNotificationsView/Ground", // gone in a moment
+        "hud_time_reward_icon/TextButton: under ", // the time takes the word's place
+        "GoalCounterContainer/CurrentCountLabel: under ", // they stand beside each other once somebody counts
+        // With all that there is at once: what a card says in one state, and what covers it in another.
+        "TranslateTooltipIcon: ", "/uiElfDescText: under ", "/uiNotEnoughElfText: under ", "/TimeBonusLabel: under ", "/store_level_paper_bg_text: under ",
+        "/SaleImage", "/uiSpeedSearch: under ", "/leftToImproveCount: under ", "/LoadingLabel: under ", "/elfCount: under ", "/uiNoGiftsText: under ",
+        "/TextFieldTime: under ", "/uiRewardsText: under ", "RewardItemName: under ", "/TakeRewardText: under ",
+        "EveryDailyGiftWindow/panel/desc_text", // a bubble while the finger rests on a day
+    ];
+
+    /// <summary>Where no window is open.</summary>
+    private const string FARM = "farm";
+
     private readonly HashSet<string> faults = [];
 
-    private UnseenGame Start(string language)
+    private UnseenGame Start(string language, int level = 1)
     {
-        server.Farms.Founded += id => server.Farms.Work(id, turn => turn.Farm.Player["language"] = language);
+        server.Farms.Founded += id => server.Farms.Work(id, turn => (turn.Farm.Player["language"], turn.Farm.Purse["level"]) = (language, level));
         return new(server, home, clock);
     }
 
-    private void Read(UnseenGame game, string? where) => faults.UnionWith(TextAudit.Faults(game.Scene.Canvas!).Select(fault => $"{where}: {fault}"));
+    /// <summary>As it is, and with the longest values that may ever stand there.</summary>
+    private void Read(UnseenGame game, string? where)
+    {
+        var layer = (Element)(where == FARM ? UIContext.gui : UIContext.window).rawData!;
+        Note(where, TextAudit.Faults(game.Scene.Canvas!));
+        Note(where, Covered());
+        using var longest = new LongestValues(layer, false);
+        if (!longest.Grown.Any()) return;
+        Note(where, longest.Grown.SelectMany(TextAudit.Faults));
+        Note(where, Covered());
+
+        IEnumerable<string> Covered() => where == FARM ? CoverAudit.Faults(layer) : layer.Children.OfType<Element>().SelectMany(window => CoverAudit.Faults(window));
+    }
+
+    private void Note(string? where, IEnumerable<string> found) =>
+        faults.UnionWith(found.Where(fault => !onPurpose.Any(fault.Contains)).Select(fault => $"{where}: {fault}"));
+
+    /// <summary>With all that is there only sometimes.</summary>
+    private void ReadAll(string where)
+    {
+        if (WindowsManager.instance.activeWindow?.view.rawData is not Element window) return;
+        using var all = new LongestValues(window, true);
+        Note($"{where} with all", CoverAudit.Faults(window, true));
+    }
 
     [Theory]
     [MemberData(nameof(Offered))]
     public void EveryWindow(string language)
     {
-        using var game = Start(language);
+        // Films and packs bring buttons that are there only for some.
+        File.WriteAllText(Path.Combine(home, TamvikServices.SETTINGS_FILE), Json.obj(("standInFilms", "true"), ("standInPayments", "true")).toText());
+        (server.Farms.Films, server.Farms.TakesTestPayments) = (new HashSet<string> { ServerSettings.Everywhere }, true);
+        using var game = Start(language, 25);
         game.Run(5);
-        Read(game, "farm");
+        Read(game, FARM);
         foreach (string name in GameFeatures.instance.windows.Keys.Order())
         {
-            if (game.Scene.OpenWindow(name, null)) Rest(name);
+            if (game.Scene.OpenWindow(name, null)) Rest(name, ReadAll);
         }
-        foreach (var quest in GameContext.gameManager.taskManager!.allTasks.Values)
+        foreach (var quest in GameContext.gameManager.taskManager!.allTasks.Values.Where(quest => quest.isTask))
         {
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TaskWindow, new() { ["task_id"] = quest.taskId });
             game.Run(.5);
@@ -86,10 +138,11 @@ public sealed class ReadableTests : ServedGame
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
 
-        void Rest(string name)
+        void Rest(string name, Action<string>? readMore = null)
         {
             game.Run(1.5);
             Read(game, name);
+            readMore?.Invoke(name);
             WindowsManager.instance.closeAll();
             game.Run(.5);
         }

@@ -1,3 +1,4 @@
+using larkmoor.desktop;
 using tamvik;
 
 namespace larkmoor.tests;
@@ -20,7 +21,7 @@ public static class TextAudit
 
     private static string? Fault(Label label)
     {
-        if (label.Text.Contains("[sex:")) return "nobody has chosen";
+        if (UnfinishedText.Is(label.Text)) return "unfinished";
         var room = label.Size;
         if (room.X <= 0 || room.Y <= 0) return null;
         // As it would stand without the last resort of leaving something out.
@@ -29,7 +30,7 @@ public static class TextAudit
         return label.Style.Size * whole.Scale < Smallest ? $"letters of {label.Style.Size * whole.Scale:0.0}" : null;
     }
 
-    private static string Path(Node? node)
+    public static string Path(Node? node)
     {
         var names = new List<string>();
         for (; node?.Parent != null; node = node.Parent)

@@ -27,6 +27,55 @@ public sealed partial class AttackTests
         static string parts(int length) => string.Join('&', Enumerable.Range(0, length / 1000).Select(i => $"{i}={new string('x', 990)}"));
     }
 
+    /// <summary>Hundreds of forms that never end take neither much room here nor that of a player who comes home from a long trip.</summary>
+    [Theory]
+    [InlineData("auth/login", 900_000, "400")]
+    [InlineData("api/android/confirm_purchase", 900_000, "503")]
+    [InlineData("process", 900_000, "503")]
+    [InlineData("process", 250_000, "503")]
+    public async Task HalfSentFormsShutNobodyOut(string door, int length, string answer)
+    {
+        const int strangers = 230;
+        var end = TestContext.Current.CancellationToken;
+        await using var server = await GameServer.Start(new());
+        var (farm, key) = await ChatGuest.LogIn(server, "ann");
+        var lines = new List<NetworkStream>();
+        for (int i = 0; i < strangers; i++)
+        {
+            lines.Add(new TcpClient(server.Address.Host, server.Address.Port).GetStream());
+            byte[] half = Encoding.ASCII.GetBytes($"POST /{door} HTTP/1.1\r\nHost: here\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {length}\r\n\r\n{new string('x', length - 1)}");
+            _ = lines[i].WriteAsync(half, end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default);
+        }
+        using var client = new HttpClient();
+        using var trip = new StringContent($"server_user_id={farm}&auth_key={key}&command=save_game&{string.Join('&', Enumerable.Range(0, 2000).Select(i => $"{i}={new string('x', 990)}"))}", Encoding.ASCII, "application/x-www-form-urlencoded");
+        using var home = await client.PostAsync(new Uri(server.Address, $"process?server_user_id_cash={farm}&auth_key_cash={key}"), trip, end);
+        Assert.Equal(HttpStatusCode.OK, home.StatusCode);
+        var first = await Task.WhenAny(lines.Select(line => new StreamReader(line).ReadLineAsync(end).AsTask())).WaitAsync(TimeSpan.FromSeconds(20), end);
+        Assert.Contains(answer, await first);
+        lines.ForEach(line => line.Dispose());
+    }
+
+    /// <summary>Behind a proxy everybody seems to sit at this machine, and so does a page that its owner has open.</summary>
+    [Theory]
+    [InlineData("X-Forwarded-For", "127.0.0.1, 203.0.113.7", 40)]
+    [InlineData("Origin", "http://elsewhere.example", 40)]
+    [InlineData("Origin", "http://{host}", 60)]
+    public async Task OnlyTheOwnerFoundsAsManyFarmsAsHeLikes(string header, string value, int most)
+    {
+        var clock = new ManualClock();
+        await using var server = await GameServer.Start(new() { Clock = clock });
+        using var client = new HttpClient();
+        client.DefaultRequestHeaders.Add(header, value.Replace("{host}", server.Address.Authority));
+        int founded = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            using var login = new FormUrlEncodedContent(new Dictionary<string, string> { ["method"] = "device_id", ["uid"] = $"{i}", ["secret"] = "secret" });
+            using var answer = await client.PostAsync(new Uri(server.Address, "auth/login"), login, TestContext.Current.CancellationToken);
+            if ((await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken)).Contains("farm_id")) founded++;
+        }
+        Assert.Equal(most, founded);
+    }
+
     /// <summary>Each takes room on the disk until all of it is here, which may be never. Whoever sends another has given it up.</summary>
     [Fact]
     public async Task OnePlayerSendsOneLongFormAtATime()

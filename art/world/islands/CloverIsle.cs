@@ -216,6 +216,7 @@ static class CloverIsle
 
     public static readonly Terrain Land = new(IslandLand.patrickIsland, Map, 35, 105)
     {
+        IsHedged = true,
         Daylight = new(.95f, 1.02f, 1.01f),
         Climate = new()
         {

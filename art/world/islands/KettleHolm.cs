@@ -282,6 +282,7 @@ static class KettleHolm
 
     public static readonly Terrain Land = new(IslandLand.archeology, Map, 85, 90)
     {
+        IsHedged = true,
         Climate = new()
         {
             Grass = Rgb(0xA6CF55), Sunny = Rgb(0xC6D662), Lush = Rgb(0x86BE55), Wood = Rgb(0x7FB04A), Dirt = Rgb(0xE8AE7C), Sand = Rgb(0xF9DFB4), WetSand = Rgb(0xDDB083),

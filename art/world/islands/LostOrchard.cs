@@ -252,6 +252,7 @@ static class LostOrchard
 
     public static readonly Terrain Land = new(IslandLand.lostIsland, Map, -20, -30)
     {
+        IsHedged = true,
         Daylight = new(1.05f, 1.02f, .94f),
         Climate = new()
         {

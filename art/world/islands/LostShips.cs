@@ -234,6 +234,7 @@ static class LostShips
 
     public static readonly Terrain Land = new(IslandLand.lostShips, Map, -15, -15)
     {
+        IsHedged = true,
         Daylight = new(1.06f, .88f, .8f),
         Climate = new()
         {

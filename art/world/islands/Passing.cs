@@ -148,6 +148,7 @@ static class Passing
 
     public static readonly Terrain Land = new(IslandLand.namelessIsland, LostOrchard.Map, -20, -30)
     {
+        IsHedged = true,
         Daylight = new(1.03f, .98f, .96f),
         Climate = new()
         {

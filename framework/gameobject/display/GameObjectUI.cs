@@ -151,6 +151,13 @@ public abstract class GameObjectUI(ObjectBase owner)
             });
     }
 
+    /// <summary>What hides the object is glass, until it is asked anew or <see cref="hidePointArrow"/>.</summary>
+    public void showThrough()
+    {
+        if (_gameObject is { loaded: true } obj)
+            letStepBack(GameContext.userInputProvider.getObjectsBefore(obj));
+    }
+
     private void letStepBack(IReadOnlyList<ObjectBase> before)
     {
         foreach (var former in _before)

@@ -42,13 +42,15 @@ public sealed class NoneSocialApiWrapper : SocialApiWrapper
     {
         _platform = platform;
         var storage = GameContext.localStorageProvider;
+        bool isNewHere = !storage.hadGuest;
         var guest = storage.guestCredentials ?? (storage.socialPlatformCredentials is { socialPlatform: SocialPlatform.NONE } known ? known : null);
         if (guest is not { userID.Length: > 0, token.Length: > 0 })
         {
             guest = newGuest();
-            if (storage.userProfile.count == 0)
-                storage.userProfile = FarmersNames.pick(GameContext.text.getUserLocale());
+            isNewHere = true;
         }
+        if (isNewHere && storage.userProfile.count == 0)
+            storage.userProfile = FarmersNames.pick(GameContext.text.getUserLocale());
         storage.lastDeviceID = guest.userID;
         storage.guestCredentials = guest;
         logger.info("NoneSocialApiWrapper initialized successfully!");

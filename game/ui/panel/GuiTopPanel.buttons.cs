@@ -166,7 +166,11 @@ public sealed partial class GuiTopPanel
         slide(WARM_OPEN_TIME, 0, WARM_PANEL_Y, ZephTween.EaseType.easeOutBack, null);
 
         void slide(float time, float from, float to, ZephTween.EaseType curve, Action? done) =>
-            ZephTween.to(_warmPanel, tween => _warmPanel.y = tween.getTweenValue(from, to, curve), time, done);
+            ZephTween.to(_warmPanel, tween =>
+            {
+                _warmPanel.y = tween.getTweenValue(from, to, curve);
+                _updateTimeContainer.hangBelow(_warmPanel);
+            }, time, done);
     }
 
     // ---- a new version is coming ----

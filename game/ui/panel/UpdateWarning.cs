@@ -5,6 +5,8 @@ public sealed class UpdateWarning(IZephObject view) : ElementControl(view)
 {
     [Element("UpdateTimeText")] private readonly ITextFieldZephObject _updateInText = null!;
 
+    private readonly float _y = view.y;
+
     private HUDPanel? _bar;
 
     public void show(HUDPanel bar)
@@ -20,6 +22,9 @@ public sealed class UpdateWarning(IZephObject view) : ElementControl(view)
         GlobalCountDownTimer.instance.removeMeFromTick(this, updateTimerText);
         active = false;
     }
+
+    /// <summary>What folds out above it pushes it down.</summary>
+    public void hangBelow(IZephObject panel) => view.y = _y + panel.y;
 
     private void updateTimerText(GameFrameTimer? timer)
     {

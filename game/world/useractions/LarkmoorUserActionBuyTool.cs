@@ -90,6 +90,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     protected override void showTooltip()
     {
         target?.alpha = SHEER;
+        uiOf(target)?.showThrough();
         uiOf(target)?.showBuyTooltip(this, rotateObject, onAcceptAction, onCancelAction);
     }
 
@@ -186,7 +187,11 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         if (isBaseTutorCompleted)
         {
             _world.controller.camera.centerCameraOnObject(
-                ghost, TIME_TO_SHIFT_CAMERA_TO_TOOL, () => uiOf(target)?.updateBuyTooltipPosition(), null, CameraDragStrategy.IgnoreDrag);
+                ghost, TIME_TO_SHIFT_CAMERA_TO_TOOL, () =>
+                {
+                    uiOf(target)?.updateBuyTooltipPosition();
+                    uiOf(target)?.showThrough();
+                }, null, CameraDragStrategy.IgnoreDrag);
         }
     }
 
@@ -208,6 +213,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
             return;
         stopMove();
         hideTooltip();
+        uiOf(ghost)?.hidePointArrow();
         _manager.dragDropManager.stopDrag(false);
         releaseWorld();
         ghost.clearHighlight(HOVER_COLOR);

@@ -76,6 +76,6 @@ public sealed class BuffTooltipView(UIWindow parent, IZephObject movie) : Window
     private static string tell(string key, string value, string color)
     {
         string name = GameContext.text[key] + ": ";
-        return GameContext.text.isPersianLanguage ? name + value : GameContext.gameObjectProvider.createRichTextBuilder().appendPlain(name).appendColored(value, color).ToString()!;
+        return GameContext.text.isPersianLanguage ? name + value : GameContext.gameObjectProvider.createRichTextBuilder().appendPlain(name).appendColored(value, color).asString();
     }
 }

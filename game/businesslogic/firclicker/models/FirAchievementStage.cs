@@ -19,7 +19,9 @@ public sealed record FirAchievementStage(TaskBase task, int number, int length, 
     public bool isCountingOn => lastRequired >= 2 && task.isEventGoal(0);
 
     public int required => task.goalRequired(0);
-    public int current => task.isTaskCompleted ? required : task.goalCurrent(0);
+
+    /// <summary>How much was done before it began only the server knows. Until it answers, that is at least what the last step asked for.</summary>
+    public int current => task.isTaskCompleted ? required : Math.Max(task.goalCurrent(0), isCountingOn ? lastRequired : 0);
 
     /// <summary>How much of the bar is full: of this step alone.</summary>
     /// <param name="start">Where the goal's own count begins.</param>

@@ -164,9 +164,12 @@ public sealed partial class FirElfWindow
     {
         int staff = park.getElfRewardStaffCount(elf.name, withoutBonus: true), bonus = park.getElfBonus();
         var other = rewardItemsData().Find(static reward => reward.itemMeta?.itemName != "santa_staff");
-        return other?.itemMeta is not { } item ? "" : StringHelper.TryFormat(
-            GameContext.text[bonus > 0 ? "helpElfReward" : "helpElfRewardPlain"], counted("santa_staff", staff), counted(item.itemName, other.count), $"{bonus}",
-            extra("santa_staff", park.withElfBonus(staff) - staff), extra(item.itemName, park.withElfBonus(other.count) - other.count));
+        if (other?.itemMeta is not { } item)
+            return "";
+        string hands = counted("santa_staff", staff), goods = counted(item.itemName, other.count);
+        return bonus < 1 ? StringHelper.TryFormat(GameContext.text["helpElfRewardPlain"], hands, goods) : StringHelper.TryFormat(
+            GameContext.text["helpElfReward"], hands, goods, $"{bonus}",
+            extra("santa_staff", park.getElfRewardStaffCount(elf.name) - staff), extra(item.itemName, park.withElfBonus(other.count) - other.count));
     }
 
     /// <summary>Also when there is none.</summary>

@@ -20,8 +20,33 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     private static bool inFirLocation => GameContext.gameManager.locationManager.currentLocation.id == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;
     private static string marketName => inFirLocation ? LarkmoorWindowProvider.FirMiniMarketWindow : LarkmoorWindowProvider.MiniMarketWnd;
 
-    /// <summary>Being short of money goes first: who has none can't buy the rest either.</summary>
+    private Action? _afterPress;
+
+    /// <summary>A held finger may run out of something at any moment. What opens then waits until it is lifted, or it would press there.</summary>
     public override void showResourceMessage(List<ResourceError> errors, ObjectBase? target = null, string? message = null)
+    {
+        if (GameContext.userInputProvider is not { isLeftMouseButtonHold: true })
+        {
+            route(errors, target, message);
+            return;
+        }
+        if (_afterPress == null)
+            GameContext.framesListener.onUpdate += onPressed;
+        _afterPress = () => route(errors, target, message);
+    }
+
+    private void onPressed(float seconds)
+    {
+        if (GameContext.userInputProvider.isLeftMouseButtonHold)
+            return;
+        GameContext.framesListener.onUpdate -= onPressed;
+        var open = _afterPress;
+        _afterPress = null;
+        open?.Invoke();
+    }
+
+    /// <summary>Being short of money goes first: who has none can't buy the rest either.</summary>
+    private void route(List<ResourceError> errors, ObjectBase? target, string? message)
     {
         GameContext.windowsManager.closeAllOfType(marketName);
         if (find(errors, ResourceNames.PREMIUM_CURRENCY) is { } gold)

@@ -114,13 +114,12 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     /// <summary>What costs gems is never bought by a slip of the finger.</summary>
     private void buyNow(bool tryVideoCreate)
     {
-        long quantity = buyQuantity, price = shop.getPremiumCurrencyCost(meta, Command.CREATE);
-        if (price < 1)
-            buy();
+        if (itemRequirements?.getFirstMoneyCost() is { meta.itemName: ResourceNames.PREMIUM_CURRENCY } cost)
+            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description, LanguageHelper.inGems((long)-cost.requiredQuantity)), buy);
         else
-            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description, LanguageHelper.inGems(price * quantity)), buy);
+            buy();
 
-        void buy() => buyPseudoItem(meta, quantity, tryVideoCreate);
+        void buy() => buyPseudoItem(meta, buyQuantity, tryVideoCreate);
     }
 
     /// <summary>What opens it is bought first. Then the shop shows the item, which may stand elsewhere now.</summary>

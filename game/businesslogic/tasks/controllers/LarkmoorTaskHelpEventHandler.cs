@@ -163,7 +163,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         var hidden = TaskHelper.getPseudoFogItemWithState(candidates, minState, maxState);
         if (hidden.Count == 0)
             hidden = TaskHelper.getPseudoFogItemsInAnyState(candidates);
-        help.highlightClosestFogItem(hidden, null);
+        help.highlightClosestFogItem(hidden, goal.textHelpBlocked ? null : goal.tip);
         return hidden.Count > 0;
     }
 

@@ -1,3 +1,5 @@
+using larkmoor.world.useractions;
+
 namespace larkmoor.ui.controls.popups;
 
 /// <summary>Its bubbles have another look in the Christmas park.</summary>
@@ -15,6 +17,9 @@ public sealed class LarkmoorPopupText : PopupText
     public LarkmoorPopupText(IZephObject? overObject, string? text, Align align, float showDelay) : base(overObject, text, align, showDelay)
     {
     }
+
+    /// <summary>What happened to open under a pointer that rests isn't asked for. A finger rests to ask.</summary>
+    protected override bool hasContent => base.hasContent && (GameContext.userInputProvider.isTouchSupported || !GameRoot.single<RestingPointer>().isResting);
 
     protected override PopupTextView getFreePopupView()
     {

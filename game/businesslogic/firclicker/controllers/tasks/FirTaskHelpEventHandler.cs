@@ -26,7 +26,7 @@ public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
             return TaskHelper.open(WINDOWS[deed]);
         if (goal.className == ClickerCycle.CLASS)
             return showHouse(goal.actions);
-        if (goal.actions.Contains(Command.CREATE))
+        if (goal.actions.Contains(Command.CREATE) || goal.className == DECOR)
             return handleCreate(goal.className);
         if (!goal.actions.Contains(Command.PICK))
             return false;

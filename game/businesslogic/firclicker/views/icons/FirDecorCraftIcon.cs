@@ -54,9 +54,9 @@ public sealed class FirDecorCraftIcon : GameItemIconBase
     private void draw(FirDecorData decor)
     {
         timerText.text = Date.getFormattedTimeTickString(decor.craftTime, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY);
+        needGreyFilter = decor.isLocked; // before the piece is drawn, whose white name needs its own dark plate
         _decorIcon.reloadPanelData([new FirDecorData(decor.data!, decor.isCrafting, false)]);
         _decorIcon.refreshPageContent();
-        needGreyFilter = decor.isLocked;
         createButton.showReady(decor.isEnoughToBuy());
         ingredientsPanel.reloadPanelData([.. decor.craftIngredients()?.getNegativeRewardsArray().Where(cost => cost.meta?.modelName != CRAFTABLE_UNLOCK) ?? []]);
         ingredientsPanel.refreshPageContent();

@@ -79,7 +79,7 @@ public sealed class OrderItemIcon : GameItemIconBase
             countPlaceDown(order);
         if (order is { isEmpty: true, isDeclined: false })
         {
-            view.setScale(1, 1, 1);
+            loadedView?.setScale(1, 1, 1);
             removeImage();
             offerPlace();
             return;
@@ -175,7 +175,7 @@ public sealed class OrderItemIcon : GameItemIconBase
 
     public override void onSelect()
     {
-        view.setScale(1, 1, 1);
+        loadedView?.setScale(1, 1, 1);
         (_selected.active, _unselected.active) = (true, false);
     }
 
@@ -191,10 +191,10 @@ public sealed class OrderItemIcon : GameItemIconBase
     protected override void onMouseOver(IZephObject element)
     {
         if (orderDetailsData is { isEmpty: false } && !isSelected)
-            view.setScale(HOVER_SCALE, HOVER_SCALE, 1);
+            loadedView?.setScale(HOVER_SCALE, HOVER_SCALE, 1);
     }
 
-    protected override void onMouseOut(IZephObject element) => view.setScale(1, 1, 1);
+    protected override void onMouseOut(IZephObject element) => loadedView?.setScale(1, 1, 1);
 
     protected override void onMouseClick(IZephObject element, float x, float y)
     {

@@ -11,8 +11,15 @@ public sealed class GardenBedHelp(Func<GardenBedBase, bool> isRight, int taskGoa
 {
     private const float CAMERA_TIME = 1;
 
+    /// <summary>One bed at a time has the arrow, whichever goal it is about.</summary>
+    private sealed class Shown
+    {
+        public GardenBedBase? bed;
+    }
+
     private int _taskId;
-    private GardenBedBase? _gardenBedBase;
+
+    private static GardenBedBase? _gardenBedBase { get => GameRoot.single<Shown>().bed; set => GameRoot.single<Shown>().bed = value; }
 
     private static LarkmoorTaskHelpController controller => LarkmoorTaskHelpController.instance;
 
