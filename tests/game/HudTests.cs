@@ -1,6 +1,7 @@
 using engine.core.managers.ads;
 using engine.core.managers.shop;
 using engine.core.ui.utils;
+using larkmoor.businesslogic.energy.controllers;
 using larkmoor.ui.panel;
 using tamvik;
 
@@ -128,6 +129,22 @@ public sealed class HudTests : IDisposable
         ButtonHelper.getButton(button)!.onClick!(button, 0, 0);
         windows.Farm.Settle(() => windows.Manager.activeWindow != null);
         Assert.Equal("MiniMarketWindow", windows.Top.windowName);
+    }
+
+    /// <summary>The bar is often there before the server has told anything.</summary>
+    [Fact]
+    public void WhatThePlayerHasFromBeforeIsNoGain()
+    {
+        var player = GameContext.gameManager.userManager.player;
+        player.level = GameUser.UNINITIALIZED;
+        var bar = TopBar();
+        player.level = 1;
+        EnergyManager.instance.energy = 40;
+        bar.updateGuiPanelsOnAction();
+        Assert.Empty(UIContext.drop2d.children);
+        EnergyManager.instance.energy = 41;
+        bar.updateGuiPanelsOnAction();
+        Assert.Single(UIContext.drop2d.children);
     }
 
     [Fact]
