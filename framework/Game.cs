@@ -281,13 +281,13 @@ public abstract class Game : IGame
     private bool beginAgain()
     {
         bool isSameEvening = _longestStandstillMs < EVENING_MS;
-        var workplaces = isSameEvening ? GameContext.windowsManager?.workplaces : null;
+        var waysBack = isSameEvening ? GameContext.windowsManager?.waysBack : null;
         if (!reloadGame(null, false, true))
             return false;
         if (isSameEvening)
             Greetings.instance.goOn();
-        if (workplaces is { Count: > 0 })
-            gameManager.readyManager.tryProcessTask("workplaces", 0, _ => GameContext.windowsManager!.reopen(workplaces));
+        if (waysBack is { Count: > 0 })
+            gameManager.readyManager.tryProcessTask("waysBack", 0, _ => waysBack.ForEach(static open => open()));
         return true;
     }
 

@@ -16,12 +16,12 @@ static class SetBack
     /// <summary>Numbers beyond that are no moments.</summary>
     const long Farthest = 3650 * Day;
 
-    /// <summary>Amounts, the only numbers of players that grow as large as moments, and what goes by the calendar.</summary>
+    /// <summary>Amounts, the only numbers of players that grow as large as moments, and what goes by the calendar or by a length that its feature knows.</summary>
     static bool HasNoDeadlines(string part) =>
-        part is "purse" or "rates" or "season_pass" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
+        part is "purse" or "rates" or "season_pass" or "deeds" or "hidden" or "speedruns" or "purchases" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
 
-    /// <summary>The days of the year on which a campaign is there for everybody, as players' programs call them.</summary>
-    static bool IsDate(string name) => name is "ets" or "etf";
+    /// <summary>The days of the year on which a campaign is there for everybody, as players' programs call them, and the end of a clans' contest.</summary>
+    static bool IsDate(string name) => name is "ets" or "etf" or "settled";
 
     /// <returns>The milliseconds by which it moved; 0 almost always.</returns>
     public static long Mend(Place place, long now)

@@ -76,24 +76,21 @@ public class TamvikLocalPlatformWrapper : TamvikPlatformWrapper
         return scale;
     }
 
-    /// <summary>Escape takes away what lies in front, one after another.</summary>
     public override void handleBackButtonClick()
     {
         logMemory();
-        if (PopupsInFront.instance.closeShown() || WishHelpPostGiftControl.close())
-            return;
-        if (GameContext.gameManager?.tutorManager is not { tutorIsActive: false })
-            return;
-        if (GameContext.windowsManager.activeWindow is null && GameContext.windowsManager.callOffOpening())
-            return; // whoever has just asked for a window means that one, and not the whole game
-        if (GameContext.windowsManager.activeWindow is null && UIContext.home?.fold() == true)
-            return;
-        if (GameContext.windowsManager.activeWindow is null && GameContext.world?.actionManager?.currentAction?.callOff() == true)
-            return;
-        if (GameContext.windowsManager.activeWindow is null && program.asksItself())
+        if (GameContext.gameManager?.tutorManager is { tutorIsActive: false })
+            base.handleBackButtonClick();
+        else
+            closePopups();
+    }
+
+    protected override void askToLeave()
+    {
+        if (program.asksItself())
             closeApplication();
         else
-            base.handleBackButtonClick();
+            base.askToLeave();
     }
 
     /// <summary>For letters to the support, which bring the end of the log with them.</summary>

@@ -288,7 +288,7 @@ public sealed class ClanHouse : Feature
     {
         if (more <= 0) return;
         var likes = Part(turn).objectAt("likes");
-        foreach (var contest in ClanContest.All(turn.Content).Where(one => one.Counts == item && one.Start < when && when <= one.End && ClanRegister.PlacesIn(turn.People, one) == null))
+        foreach (var contest in ClanContest.All(turn.Content).Where(one => one.Counts == item && one.Start < when && when <= one.End && ClanRegister.PlacesIn(turn.People, one, turn.Now) == null))
             likes[contest.Key] = likes.getLong(contest.Key) + more;
         while (likes.count > KeptContests) likes.remove(likes.keys.First());
     }

@@ -53,6 +53,7 @@ public sealed class ClanRegister : Feature
     static Json Keep(PlaceTurn turn, Letter letter)
     {
         string id = Sender(letter);
+        ForgetWhatIsntOver(turn);
         Book(turn).objectAt("list")[id] = letter.Content["card"];
         Book(turn).objectAt("names")[id] = Plain(letter.Content["card"].getText("name"));
         foreach (var contest in ClanContest.All(turn.Content).Where(one => one.Start < turn.Now && turn.Now <= one.End && Book(turn)["awaited"].getInt(one.Rate) != one.Id))
@@ -98,10 +99,26 @@ public sealed class ClanRegister : Feature
     // ---- contests ----
 
     /// <summary>How it ended; null while nobody has counted it. What was counted before anybody could ask is of no use to him.</summary>
-    internal static Json? PlacesIn(People people, ClanContest contest)
+    internal static Json? PlacesIn(People people, ClanContest contest, long now)
     {
         var book = people.ClanRegister;
-        return book["results"].has(contest.Key) ? book["results"][contest.Key] : book["counted"].getInt(contest.Rate) >= contest.Id ? Json.obj() : null;
+        return book["results"].has(contest.Key) ? IsOfTheEnd(book, contest, now) ? book["results"][contest.Key] : null : book["counted"].getInt(contest.Rate) >= contest.Id ? Json.obj() : null;
+    }
+
+    /// <summary>A clock that was ahead has counted some before. The moment when that was goes back with it.</summary>
+    static bool IsOfTheEnd(Json book, ClanContest contest, long now) => book["counted_at"].getLong(contest.Key, contest.End) is var counted && contest.End <= counted && counted <= now;
+
+    /// <summary>They are counted once more at their end, and whoever had won has his cup only then.</summary>
+    static void ForgetWhatIsntOver(PlaceTurn turn)
+    {
+        var book = Book(turn);
+        foreach (var contest in ClanContest.All(turn.Content).Where(one => book["results"].has(one.Key) && !IsOfTheEnd(book, one, turn.Now)).ToArray())
+        {
+            foreach (string winner in book["results"][contest.Key].members.Where(one => one.Value.asInt() == 1).Select(one => one.Key)) book["cups"][winner] = book["cups"].getInt(winner) - 1;
+            foreach (string kept in new[] { "results", "counted_at" }) book[kept].remove(contest.Key);
+            book["counted"][contest.Rate] = Math.Min(book["counted"].getInt(contest.Rate), contest.Id - 1);
+            book["awaited"].remove(contest.Rate);
+        }
     }
 
     /// <summary>
@@ -116,6 +133,7 @@ public sealed class ClanRegister : Feature
     /// <summary>All clans are counted when a contest ends, or when somebody first asks; earlier ones before it, and none twice.</summary>
     static Json Settle(PlaceTurn turn, string key)
     {
+        ForgetWhatIsntOver(turn);
         var results = Book(turn).objectAt("results");
         var contests = ClanContest.All(turn.Content);
         if (contests.FirstOrDefault(one => one.Key == key) is not { } asked || !asked.IsCounted(turn.Now)) return Json.obj();
@@ -131,8 +149,13 @@ public sealed class ClanRegister : Feature
         int prizes = turn.Content.Settings["unions_contest_rate_settings"]["rewards"].Max(row => row.getInt("place"));
         string[] best = [.. Ranking(turn.People, contest, turn.Now).Select(one => one.id).Take(prizes)];
         results[contest.Key] = Json.obj([.. best.Select((id, place) => (id, (Json)(place + 1)))]);
+        Book(turn).objectAt("counted_at")[contest.Key] = turn.Now;
         foreach (string winner in best.Take(1)) Book(turn).objectAt("cups")[winner] = Book(turn)["cups"].getInt(winner) + 1;
-        while (results.count > KeptResults) results.remove(results.keys.First());
+        while (results.count > KeptResults)
+        {
+            Book(turn)["counted_at"].remove(results.keys.First());
+            results.remove(results.keys.First());
+        }
     }
 
     /// <summary>Clans with anything to show for themselves, the best first, with those who were in them at the end.</summary>

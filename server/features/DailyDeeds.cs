@@ -7,10 +7,7 @@ namespace larkmoor.server.features;
 public sealed class DailyDeeds : Feature
 {
     const string Daily = "DailyDeedsWindow", Weekly = "WeeklyDeeds", Kept = "deedsKeptForYou";
-    const long Day = 24 * 60 * 60 * 1000, Week = 7 * Day;
-
-    /// <summary>The first of January 1970 was a Thursday, and weeks begin on Mondays.</summary>
-    const long FirstMonday = 4 * Day;
+    const string Ends = "ends", Aside = "aside";
 
     /// <summary>The goals of a set behind its deeds: the quest that pays for the whole, and one that keeps the set open.</summary>
     const int OtherGoals = 2;
@@ -46,19 +43,32 @@ public sealed class DailyDeeds : Feature
         var quests = new PlayerQuests(turn);
         var running = quests.Active.FirstOrDefault(quest => quest.record.window == window);
         long now = turn.Now + early;
-        if (running != null && running.Renewal > now) return;
-        var (begin, length) = window == Daily ? (now / Day * Day, Day) : ((now - FirstMonday) / Week * Week + FirstMonday, Week);
-        if (running != null) Close(turn, quests, running);
+        var (end, length) = window == Daily ? (Calendar.EndOfDay(now), Calendar.Day) : (Calendar.EndOfWeek(now), Calendar.Week);
+        var kept = turn.Farm.Part("deeds").objectAt(window);
+        long ends = kept.getLong(Ends, running?.Renewal ?? 0);
+        if (running != null && !Calendar.IsOver(turn, now, ends, length))
+        {
+            if (running.Renewal != ends) running.Renewal = ends; // it went back with the clock
+            return;
+        }
+        if (running != null) Calendar.LayAside(kept.objectAt(Aside), ends, Close(turn, quests, running));
+        kept[Ends] = end;
+        if (Calendar.TakeBack(kept[Aside], end) is { exists: true } earlier)
+        {
+            foreach (var (id, state) in earlier.members) quests.GoOn(int.Parse(id, CultureInfo.InvariantCulture), state);
+            turn.Tell("tasks");
+            return;
+        }
         // A set comes in several sizes, of which a farm gets the largest that it has grown into.
         var sets = turn.Content.Quests.Values.Where(quest => quest.window == window).Select(quest => quests.Find(quest.id)!).GroupBy(set => set.record.qname)
             .Select(sizes => (Set: sizes.Where(quests.MayBeginAnew).MaxBy(set => set.record.id), LastDone: sizes.Max(set => set.CompletedAt))).Where(story => story.Set != null).ToList();
         if (sets.Count == 0) return;
         // New ones come first; then whatever has rested for a while comes round again, in another order each time and on each farm.
         var next = sets.OrderBy(story => story.LastDone ?? 0).Take((sets.Count + 1) / 2)
-            .MinBy(story => (story.LastDone != null, SharedRoll.value(turn.Farm.Id, $"{window} {begin}", story.Set!.record.id, 0, 10_000))).Set!;
+            .MinBy(story => (story.LastDone != null, SharedRoll.value(turn.Farm.Id, $"{window} {end - length}", story.Set!.record.id, 0, 10_000))).Set!;
         var deeds = Parts(quests, next);
         Quests.Begin(turn, quests, next);
-        quests.Find(next.record.id)!.Renewal = begin + length;
+        quests.Find(next.record.id)!.Renewal = end;
         Quests.Begin(turn, quests, deeds[^1]);
         var open = deeds[..^1].ToLookup(quests.MayBeginAnew);
         quests.Forget(open[false].Select(deed => $"{deed.record.id}")); // that it was done the last time doesn't count
@@ -69,7 +79,8 @@ public sealed class DailyDeeds : Feature
     static List<PlayerQuest> Parts(PlayerQuests quests, PlayerQuest set) =>
         [.. set.Goals.Take(set.Goals.Count - OtherGoals + 1).Select(goal => quests.Find(goal.count)).OfType<PlayerQuest>()];
 
-    static void Close(Turn turn, PlayerQuests quests, PlayerQuest set)
+    /// <returns>How far he was with the others.</returns>
+    static Json Close(Turn turn, PlayerQuests quests, PlayerQuest set)
     {
         var parts = Parts(quests, set);
         bool IsDone(PlayerQuest deed) => deed.isTaskCompleted || quests.Rules.canComplete(deed);
@@ -77,12 +88,14 @@ public sealed class DailyDeeds : Feature
         var earned = parts[..^1].Where(quests.Rules.canComplete).ToList();
         if (parts[^1].isActiveTask && parts[..^1].TrueForAll(deed => IsDone(deed) || !quests.Rules.isAvailable(deed))) earned.Add(parts[^1]);
         var owed = earned.SelectMany(part => turn.GainsOf(part.record.reward, "complete")).ToList();
+        var unfinished = Json.obj([.. parts.Where(part => part.isActiveTask).Except(earned).Append(set).Select(part => ($"{part.record.id}", quests.StateOf(part)))]);
         foreach (var part in parts.Where(part => part.isActiveTask).Append(set).ToList())
         {
             quests.Complete(part);
             Quests.Announce(turn, part.record.id);
         }
         Compensations.Owe(turn, Kept, owed);
+        return unfinished;
     }
 
     static void Open(Turn turn)

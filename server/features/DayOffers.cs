@@ -36,6 +36,7 @@ public static class DayOffers
     {
         var chosen = turn.Farm.Part("day_offers");
         string key = Key(day);
+        foreach (string ahead in chosen.keys.Where(kept => long.Parse(kept, CultureInfo.InvariantCulture) > turn.Now / Day).ToArray()) chosen.remove(ahead); // as the clock was
         if (chosen.has(key)) return chosen.getText(key);
         var offers = turn.Content.Items.byName.Values.Where(it => it is { isTimeOffer: true, shoppable: true }).OrderBy(it => it.id).ToList();
         int turnOf = offers.Count == 0 ? 0 : (int)(day % offers.Count);
@@ -48,9 +49,15 @@ public static class DayOffers
 
     static bool CanHave(Turn turn, ItemRecord item)
     {
-        if (turn.level < item.requiredLevel || Limits.isReached(turn, item)) return false;
+        return turn.level >= item.requiredLevel && !Limits.isReached(turn, item) && !IsHidden(turn, item);
+    }
+
+    /// <summary>What it would start runs already, or is done.</summary>
+    internal static bool IsHidden(Turn turn, ItemRecord item)
+    {
+        if (string.IsNullOrEmpty(item.hideIfTask)) return false;
         var quests = new PlayerQuests(turn);
-        return !(item.hideIfTask ?? "").Split(',').Select(name => turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == name)).OfType<TaskRecord>()
+        return item.hideIfTask.Split(',').Select(name => turn.Content.Quests.Values.FirstOrDefault(quest => quest.qname == name)).OfType<TaskRecord>()
             .Any(quest => quests.Find(quest.id) is { isActiveTask: true } or { isTaskCompleted: true });
     }
 

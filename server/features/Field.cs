@@ -81,11 +81,11 @@ public sealed class Field : Feature
         var item = turn.Item(command.Text("className"));
         int quantity = command.Int("quantity", 1);
         if (quantity is < 1 or > MostAtOnce) throw new Refused($"{command.Name}: this is not for sale like that.");
-        if (quantity > 1 && !item.pseudoItem) throw new Refused($"{command.Name}: {item.itemName} is placed one by one.");
+        if (quantity > 1 && (!item.pseudoItem || !string.IsNullOrEmpty(item.hideIfTask))) throw new Refused($"{command.Name}: {item.itemName} is placed one by one.");
         // What has no price isn't for sale.
         if (!turn.isMakingMaps && !DropKeys.hasList(turn, turn.variants.dropRoot(item), command.Name, item)) throw new Refused($"{command.Name}: {item.itemName} is not for sale.");
         // What was for sale, or had room, when the player took it in hand may be so no more.
-        bool isSold = DayOffers.IsOn(turn, item) && Conditions.isSold(turn, item);
+        bool isSold = DayOffers.IsOn(turn, item) && !DayOffers.IsHidden(turn, item) && Conditions.isSold(turn, item);
         if (!turn.isMakingMaps && (!isSold || (!item.pseudoItem && item.dependencyObjectType != 0 && !turn.isDependencyMet(item))))
         {
             if (!isSold) turn.Message(DayOffers.IsOver);

@@ -367,6 +367,8 @@ public sealed class Gifts : Feature
 
     static void SetNext(Json part) => part["next"] = part["coming"].Select(gift => gift.getLong("at")).DefaultIfEmpty(long.MaxValue).Min();
 
+    const int DaysBetweenSurprises = 3;
+
     /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
     static void BeginDay(Turn turn, Json part, long today)
     {
@@ -381,7 +383,11 @@ public sealed class Gifts : Feature
         // One is there when the player comes, the others find him at work.
         foreach (var (place, villager) in friends.Take(chance.Next(1, MostFromVillagers)).Index())
             Come(turn, villager, place == 0 ? turn.Now : villager.WhenAwake(turn.Now + chance.Next(10, 240) * Minute), GiftOf(turn, villager), $"villagerNote{chance.Next(1, Notes + 1)}");
-        if (today % 3 == 0 || friends.Length == 0) Add(part, Person.Guide, turn.Now, SurpriseOf(turn), 1, true, $"guideNote{chance.Next(1, GuideNotes + 1)}");
+        if (today - Calendar.DayOf(part.getLong("surprised", (today - 1) / DaysBetweenSurprises * DaysBetweenSurprises)) >= DaysBetweenSurprises || friends.Length == 0)
+        {
+            part["surprised"] = turn.Now;
+            Add(part, Person.Guide, turn.Now, SurpriseOf(turn), 1, true, $"guideNote{chance.Next(1, GuideNotes + 1)}");
+        }
         GrantWish(turn, friends, chance);
         SetNext(part);
         turn.Tell(Element);

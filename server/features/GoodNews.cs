@@ -11,11 +11,11 @@ static class GoodNews
     /// <summary>The player has come, or has come home.</summary>
     public static void BeginAnew(Turn turn) => turn.Farm.Part(Heard).remove(Prize);
 
-    /// <summary>Whether it is this prize of which he hears now.</summary>
-    public static bool IsTurnOf(Turn turn, string prize)
+    /// <summary>Whether it is this prize of which he hears now. What was won first comes first, so that one of his clan doesn't wait behind his own for ever.</summary>
+    public static bool IsTurnOf(Turn turn, string prize, long won)
     {
         var heard = turn.Farm.Part(Heard);
-        if (!heard.has(Prize)) heard[Prize] = Talks.IsTalking(turn) || Vip.IsGarlandDue(turn) ? "" : prize;
+        if (!heard.has(Prize)) heard[Prize] = Talks.IsTalking(turn) || Vip.IsGarlandDue(turn) ? "" : Unions.Prizes(turn).Where(other => other.Won < won).Select(other => other.Name).FirstOrDefault(prize);
         return heard.getText(Prize) == prize;
     }
 }

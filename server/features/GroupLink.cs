@@ -17,11 +17,12 @@ public sealed class GroupLink : Feature
             foreach (string link in Links.Where(link => command.Has(link) && !Part(turn).has(link)))
             {
                 Part(turn)[link] = true;
+                if (Waiting(turn).count == 0) Part(turn)["title"] = "uiGroupLinkGiftTitle";
                 Add(turn, turn.Content.Settings["group_present"]["by_link"]);
             }
         };
         // The game keeps a present until it hears of the next. Whoever has taken it on another device hears that nothing is left.
-        book.Element("group_bonus_data", turn => Waiting(turn) is { exists: true } items ? Json.obj(("gitems", items)) : null);
+        book.Element("group_bonus_data", turn => Waiting(turn) is { exists: true } items ? Json.obj(("gitems", items), ("title", Part(turn)["title"])) : null);
         book.Command("give_group_present", (turn, _) =>
         {
             foreach (var entry in Waiting(turn))
@@ -34,8 +35,10 @@ public sealed class GroupLink : Feature
     {
         if (turn.Content.Settings["group_present"] is not { exists: true } plan) return;
         long month = (Player.DaysInGame(turn) - 1) / plan.getInt("every_days");
+        if (Part(turn).getLong("month") > month) Part(turn)["month"] = month; // the clock was ahead
         if (month <= Part(turn).getLong("month") || turn.level < plan.getInt("from_level")) return;
         Part(turn)["month"] = month;
+        Part(turn).remove("title"); // the month has its own, whatever lies beside it
         var baskets = plan["baskets"];
         Add(turn, baskets[(int)(month % baskets.count)]);
     }

@@ -12,10 +12,6 @@ public sealed class Hidden : Feature
     const int Books = 360;
 
     const int Active = 0, Waiting = 1, Complete = 2;
-    const long Day = 24 * 60 * 60, Week = 7 * Day;
-
-    /// <summary>The first of January 1970 was a Thursday, and weeks begin on Mondays.</summary>
-    const long FirstMonday = 4 * Day;
 
     /// <summary>So many neighbours are asked what they have, and what one of them has more often is a fence or a hedge.</summary>
     const int MostAsked = 4, MostAlike = 4;
@@ -75,11 +71,25 @@ public sealed class Hidden : Feature
         var part = Part(turn);
         // Who has begun goes on whatever level it takes today: a client whose list has ended asks for the next until it gets one.
         if (!part.has("tasks") && turn.level < Settings(turn).getInt("required_level")) return;
-        long now = (turn.Now + early) / 1000;
-        if (part.getLong("week") <= now) part.set("week", (now - FirstMonday) / Week * Week + FirstMonday + Week).set("unique", 0).set("found", Json.array());
-        if (part.getLong("day") > now) return;
-        part["day"] = (now / Day + 1) * Day;
-        Deal(turn);
+        long now = turn.Now + early;
+        if (Begins(turn, "week", now, Calendar.EndOfWeek(now), Calendar.Week, "unique", "found")) part.set("unique", 0).set("found", Json.array());
+        if (Begins(turn, "day", now, Calendar.EndOfDay(now), Calendar.Day, "tasks", "common")) Deal(turn);
+    }
+
+    /// <summary>Whether there is a new day or week. One that a clock which was ahead had ended goes on as it was.</summary>
+    static bool Begins(Turn turn, string period, long now, long end, long length, params string[] pages)
+    {
+        var part = Part(turn);
+        long last = part.getLong(period) * 1000;
+        if (!Calendar.IsOver(turn, now, last, length)) return false;
+        KeepRewards(turn, part);
+        var aside = part.objectAt("aside").objectAt(period);
+        if (last > 0) Calendar.LayAside(aside, last, Json.obj([.. pages.Select(page => (page, part[page].clone()))]));
+        part[period] = end / 1000;
+        var earlier = Calendar.TakeBack(aside, end);
+        foreach (var (page, before) in earlier.members) part[page] = before;
+        if (earlier.exists) turn.Tell(Element);
+        return !earlier.exists;
     }
 
     static void Deal(Turn turn)
@@ -104,8 +114,12 @@ public sealed class Hidden : Feature
         ("item", item), ("id", id), ("tir", tier), ("tra", reward.clone()), ("ga", Json.obj(("ccpa", 0), ("mcpa", needed))), ("tsa", Active));
 
     /// <summary>What was found and not taken is owed to the player: nobody has to be awake at midnight.</summary>
-    static void KeepRewards(Turn turn, Json part) => Compensations.Owe(
-        turn, Kept, part["tasks"].Append(part["common"]).Where(task => task.exists && task.getInt("tsa") == Waiting).SelectMany(task => task["tra"].members).Select(item => (item.Key, item.Value.asInt())));
+    static void KeepRewards(Turn turn, Json part)
+    {
+        var found = part["tasks"].Append(part["common"]).Where(task => task.exists && task.getInt("tsa") == Waiting).ToList();
+        Compensations.Owe(turn, Kept, found.SelectMany(task => task["tra"].members).Select(item => (item.Key, item.Value.asInt())));
+        foreach (var task in found) task["tsa"] = Complete;
+    }
 
     /// <summary>What stands about on the farms of some neighbours. Who has none yet may look at what others have.</summary>
     static IEnumerable<ItemRecord> Decorations(Turn turn, Random chance)

@@ -35,12 +35,15 @@ public sealed class Meadow : Feature
         player[Grown] = turn.Now;
         var random = new Random(turn.Farm.Rolls + (int)minutes);
         var inUse = InUse(turn);
+        var here = turn.Farm.Map.On(Home).Where(it => HomeLand.farm.contains(it.X, it.Y)).CountBy(it => it.Item.itemName).ToDictionary(); // over the bridge nothing comes back
         for (; count > 0; count--)
         {
-            var (name, share) = settings["grows"].members.Select(kind => (kind.Key, turn.placedByName(kind.Key) / kind.Value.asDouble())).MinBy(kind => kind.Item2);
+            var (name, share) = settings["grows"].members.Select(kind => (kind.Key, here.GetValueOrDefault(kind.Key) / kind.Value.asDouble())).MinBy(kind => kind.Item2);
             if (share >= 1) return;
             var item = turn.Item(name);
-            if (turn.FindRoom(item, Places(random).Where(place => !inUse.Contains(place))) is var (x, y)) turn.Put(item, x, y);
+            if (turn.FindRoom(item, Places(random).Where(place => !inUse.Contains(place))) is not var (x, y)) continue;
+            turn.Put(item, x, y);
+            here[name] = here.GetValueOrDefault(name) + 1;
         }
     }
 

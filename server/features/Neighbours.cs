@@ -298,13 +298,13 @@ public sealed class Neighbours : Feature
     static void AskNow(Turn turn, Json part)
     {
         long today = turn.Now / Day;
-        if (part.getLong("asked") == today || turn.level < 3) return;
+        if (Calendar.IsToday(turn, part.getLong("asked")) || turn.level < 3) return;
         var villagers = turn.People.Villagers;
         if (villagers.All.Count == 0 || All(part).Count(one => one.status == Status.AsksUs && villagers.Find(one.id) != null) >= MostVillagersAsking || !HasRoom(turn)) return;
         var chance = new Random(Villagers.Hash($"{turn.Farm.Id} asked {today}"));
         var one = villagers.Settled[chance.Next(villagers.Settled.Count)];
         if (!one.IsAwake(turn.Now)) return;
-        part["asked"] = today;
+        part["asked"] = turn.Now;
         if (chance.Next(2) == 0 && StatusOf(part, one.Id) == Status.None && !part["ended"].has(one.Id)) Set(turn, one.Id, Status.AsksUs, ours: true);
     }
 

@@ -27,7 +27,7 @@ public sealed class Player : Feature
         book.Resources["day_in_game"] = new(DaysInGame, (_, _) => { });
 
         book.Begin += turn => turn.Farm.Player["began"] = turn.Now;
-        book.Passed += turn => CountDay(turn.Farm.Player, turn.Now / Day);
+        book.Passed += turn => CountDay(turn, turn.Farm.Player);
 
         book.Command("get_user_data", (turn, command) =>
         {
@@ -74,10 +74,10 @@ public sealed class Player : Feature
     }
 
     /// <summary>Days on which the player did something, however many lay between them.</summary>
-    static void CountDay(Json player, long today)
+    static void CountDay(Turn turn, Json player)
     {
-        if (player.getLong("last_day") == today) return;
-        player["last_day"] = today;
+        if (Calendar.IsToday(turn, player.getLong("last_day"))) return;
+        player["last_day"] = turn.Now;
         player["played_days"] = player.getLong("played_days") + 1;
     }
 

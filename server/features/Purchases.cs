@@ -41,7 +41,7 @@ public sealed class Purchases : Feature
         long count = bought.getInt("count") + pieces;
         bought["count"] = count;
         if (item.isTimeOffer)
-            bought["until"] = DayOffers.EndOf(turn, item, turn.Now) ?? turn.Now;
+            bought["until"] = (DayOffers.EndOf(turn, item, turn.Now) ?? DayOffers.EndOf(turn, item, turn.Now - DayOffers.LastChance) ?? turn.Now) + DayOffers.LastChance;
         else if (count >= item.pseudoLimited && item.nextBuyTimeLength != 0 && !bought.has("until"))
             bought["until"] = turn.Now + item.nextBuyTimeLength * Hour;
         turn.Farm.Part("purchases")[item.itemName] = bought;
@@ -55,8 +55,11 @@ public sealed class Purchases : Feature
     static Json Read(Turn turn, ItemRecord item)
     {
         var bought = turn.Farm.Part("purchases")[item.itemName];
+        if (bought.getLong("until") > turn.Now + LongestWait(item)) bought["until"] = turn.Now + LongestWait(item); // the clock was ahead when he bought it
         return bought.isNull || (bought.has("until") && bought.getLong("until") <= turn.Now) ? Json.obj() : bought;
     }
+
+    static long LongestWait(ItemRecord item) => item.isTimeOffer ? Calendar.Day + DayOffers.LastChance : item.nextBuyTimeLength * Hour;
 
     static Json Tell(Turn turn, ItemRecord item)
     {

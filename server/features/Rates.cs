@@ -3,7 +3,7 @@ namespace larkmoor.server.features;
 /// <summary>Who is best at what. Players are counted as they gain things, the people of the coast by the moment; the lists hold both.</summary>
 public sealed class Rates : Feature
 {
-    const string PartName = "rates", Ever = "ever", Best = "_best", Before = "before", Last = "last", Won = "won", Taken = "taken", Told = "told", Element = "rate_data", Kept = "prizesKeptForYou";
+    const string PartName = "rates", Ever = "ever", Best = "_best", Before = "before", Last = "last", Won = "won", Taken = "taken", Paid = "paid", Told = "told", Element = "rate_data", Kept = "prizesKeptForYou";
     const int MostPlayers = 10_000;
 
     /// <summary>So many contests ago somebody may have scored and still find his prize, with the place that he had.</summary>
@@ -256,7 +256,7 @@ public sealed class Rates : Feature
         // The client opens the list when the time has come, and nobody may be asking the server just then.
         if (state == Contest.Waits) record.set("jsa", "true");
         if (shown.Product is { } product) record.set("cpa", product).set("cppa", shown.Before.Product!);
-        if (news.Contest.Key == contest.Key && GoodNews.IsTurnOf(turn, news.Contest.Name)) record.set("itrd", Json.obj(("items", news.Items.clone()), ("reward_receive", false)));
+        if (news.Contest.Key == contest.Key && GoodNews.IsTurnOf(turn, news.Contest.Name, news.Contest.End)) record.set("itrd", Json.obj(("items", news.Items.clone()), ("reward_receive", false)));
         return record;
     }
 
@@ -276,17 +276,18 @@ public sealed class Rates : Feature
     Json? Prize(Turn turn, string key, Json rate, Contest contest)
     {
         var (won, taken) = (Part(turn).objectAt(Won), Part(turn).objectAt(Taken));
-        if (won.has(contest.Key)) return won[contest.Key];
         var last = contest.LastCounted(turn.Now);
-        if (taken.getInt(contest.Key) > last.Number) taken[contest.Key] = last.Number; // the clock was ahead, and that one isn't over yet
+        if (won[contest.Key].getInt("number") > last.Number) won.remove(contest.Key); // the clock was ahead, and that one isn't over yet
+        if (won.has(contest.Key)) return won[contest.Key];
+        if (taken.getInt(contest.Key) > last.Number) taken[contest.Key] = last.Number;
         for (int number = Math.Max(taken.getInt(contest.Key), last.Number - Remembered) + 1; number <= last.Number; number++)
         {
             var played = last with { Number = number };
             if (ScoreIn(Part(turn)[key], played) <= 0) continue;
             taken[contest.Key] = number; // no place changes any more
             int place = Places(turn.People, turn.Now, key, rate, played).FindIndex(line => line.Who.Id == turn.Farm.Id) + 1;
-            if (contest.Settings["prizes"].FirstOrDefault(prize => place >= prize.getInt("from") && place <= prize.getInt("to")) is { } prize)
-                return won[contest.Key] = Json.obj(("number", number), ("items", prize["items"].clone()));
+            if (contest.Settings["prizes"].FirstOrDefault(prize => place >= prize.getInt("from") && place <= prize.getInt("to")) is { } prize
+                && PaidPrizes.Missing(Part(turn)[Paid], played.Name, prize["items"]) is { count: > 0 } items) return won[contest.Key] = Json.obj(("number", number), ("items", items));
         }
         return null;
     }
@@ -311,6 +312,7 @@ public sealed class Rates : Feature
     static void IsTaken(Turn turn, Contest contest)
     {
         Part(turn).objectAt(Taken)[contest.Key] = contest.Number;
+        PaidPrizes.Add(Part(turn).objectAt(Paid), contest.Name, Part(turn)[Won][contest.Key]["items"]);
         Part(turn)[Won].remove(contest.Key);
     }
 

@@ -353,8 +353,8 @@ public sealed class Shipment : Feature
     {
         var settings = turn.Content.Settings["ship_wishes"]["driftwood"];
         long today = turn.Now / Day;
-        if (!Part(turn).getBool("pirates") || Part(turn).getLong("drifted") == today || turn.item(settings.getText("chest")) is not { } item) return;
-        Part(turn)["drifted"] = today;
+        if (!Part(turn).getBool("pirates") || Calendar.IsToday(turn, Part(turn).getLong("drifted")) || turn.item(settings.getText("chest")) is not { } item) return;
+        Part(turn)["drifted"] = turn.Now;
         if (turn.Farm.Map.On(Home).Any(it => it.Item == item)) return;
         string[] place = settings["places"][SharedRoll.value(turn.Farm.Id, "drift", (int)today, 0, settings["places"].count - 1)].asText().Split(':');
         turn.Lay(item, Home, new(int.Parse(place[0], CultureInfo.InvariantCulture), int.Parse(place[1], CultureInfo.InvariantCulture)));

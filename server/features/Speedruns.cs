@@ -10,7 +10,7 @@ public sealed class Speedruns : Feature
     const int StageAction = 410;
 
     const int Active = 10, Completed = 20, Closed = 30;
-    const string Element = "speedrun_data", Forgotten = "racePrizesKeptForYou";
+    const string Element = "speedrun_data", Forgotten = "racePrizesKeptForYou", Unfinished = "unfinished";
 
     public override void Fill(FeatureBook book)
     {
@@ -44,7 +44,7 @@ public sealed class Speedruns : Feature
     {
         var told = Json.obj();
         foreach (var (name, state) in Kept(turn).members)
-            if (state.has("isa")) told.set(name, state.clone());
+            if (state.has("isa")) told.set(name, Json.obj([.. state.members.Where(it => it.Key != Unfinished).Select(it => (it.Key, it.Value.clone()))]));
         answer.Element(Element, ("value", Json.obj(("iea", told)).toText()));
     }
 
@@ -60,8 +60,16 @@ public sealed class Speedruns : Feature
     static void EndThoseThatAreOver(Turn turn)
     {
         foreach (var race in Races(turn))
-            if (Kept(turn)[race.getText("name")] is var state && state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
+        {
+            var state = Kept(turn)[race.getText("name")];
+            if (state.getLong("ifta") > Finish(turn, race)) state["ifta"] = Finish(turn, race); // it began while the clock was ahead
+            if (state.getInt("isa") == Active && state.getLong("ifta") * 1000 <= turn.Now) End(turn, race, state);
+            else if (state.getInt("isa") == Completed && state.has(Unfinished) && state.getLong("ifta") * 1000 > turn.Now + Turn.ClocksDiffer) GoOn(turn, state);
+        }
     }
+
+    /// <summary>In seconds, of a race that begins now.</summary>
+    static long Finish(Turn turn, Json race) => turn.Now / 1000 + race.getLong("duration") * 60 * 60;
 
     /// <summary>Only a program that has forgotten the last race, with all that was taken in it, sees the new one.</summary>
     static void CallThoseThatComeAgain(Turn turn)
@@ -71,6 +79,7 @@ public sealed class Speedruns : Feature
         foreach (var race in Races(turn))
         {
             var state = Kept(turn).objectAt(race.getText("name"));
+            if (state.getInt("month") > month) state["month"] = month; // the clock was ahead, and the next one is still to come
             if (!race.has("call") || state.getInt("isa") == Active) continue;
             bool isItsTime = race.getInt("from") <= today.Day && today.Day <= race.getInt("until") && turn.level >= race.getInt("level");
             if (isItsTime && state.getInt("month") != month)
@@ -78,7 +87,11 @@ public sealed class Speedruns : Feature
                 KeepPrizes(turn, race, state);
                 Call(turn, race, state.set("month", month));
             }
-            else if (!isItsTime && !state.has("isa") && state.has("month")) Forget(turn, race);
+            else if (!isItsTime && !state.has("isa") && state.has("month"))
+            {
+                Forget(turn, race);
+                state.remove("month");
+            }
         }
     }
 
@@ -97,7 +110,7 @@ public sealed class Speedruns : Feature
 
     static void Call(Turn turn, Json race, Json state)
     {
-        foreach (string kept in new[] { "ira", "ifta", "isa" }) state.remove(kept);
+        foreach (string kept in new[] { "ira", "ifta", "isa", Unfinished }) state.remove(kept);
         Forget(turn, race);
         var quests = new PlayerQuests(turn);
         features.Quests.Begin(turn, quests, quests.Find(race.getInt("call"))!);
@@ -111,7 +124,7 @@ public sealed class Speedruns : Feature
         var race = Race(turn, name);
         var state = Kept(turn).objectAt(name);
         if (race.exists && !state.has("isa"))
-            state.set("isa", Active).set("ifta", turn.Now / 1000 + race.getLong("duration") * 60 * 60).set("ira", Json.array());
+            state.set("isa", Active).set("ifta", Finish(turn, race)).set("ira", Json.array());
     }
 
     // ---- how they end ----
@@ -121,11 +134,23 @@ public sealed class Speedruns : Feature
     {
         state["isa"] = Completed;
         var quests = new PlayerQuests(turn);
+        var unfinished = state.objectAt(Unfinished);
         foreach (var quest in Quests(turn, race).Where(quest => quest.isActiveTask && !quests.Rules.canComplete(quest)))
         {
+            unfinished.set($"{quest.record.id}", quests.StateOf(quest));
             quests.Fail(quest);
             features.Quests.Announce(turn, quest.record.id);
         }
+    }
+
+    /// <summary>A clock that was ahead had ended it.</summary>
+    static void GoOn(Turn turn, Json state)
+    {
+        var quests = new PlayerQuests(turn);
+        foreach (var (id, before) in state[Unfinished].members) quests.GoOn(int.Parse(id, CultureInfo.InvariantCulture), before);
+        state.set("isa", Active).remove(Unfinished);
+        turn.Tell("tasks");
+        turn.Tell(Element);
     }
 
     static void Tick(Turn turn, Command command, Json race, Json state)

@@ -7,21 +7,20 @@ namespace larkmoor.server.features;
 public sealed class Storms : Feature
 {
     const string Name = "storms", Seen = "storm_seen";
-    const long Day = 86_400_000;
 
     public override void Fill(FeatureBook book)
     {
-        book.Begin += turn => turn.Farm.Player[Seen] = turn.Now / Day;
+        book.Begin += turn => turn.Farm.Player[Seen] = turn.Now;
         book.CatchUp += Wash;
     }
 
     static void Wash(Turn turn)
     {
         var settings = turn.Content.Settings[Name];
-        long today = turn.Now / Day;
+        long today = Calendar.DayOf(turn.Now);
         if (!settings.isObject || turn.Farm.Location != 0 || turn.level < settings.getInt("from_level")) return;
-        long seen = turn.Farm.Player.getLong(Seen, today);
-        turn.Farm.Player[Seen] = today;
+        long seen = Calendar.DayOf(turn.Farm.Player.getLong(Seen, turn.Now));
+        turn.Farm.Player[Seen] = turn.Now;
         // Of several the last one has tidied up after the others.
         for (long day = today; day > Math.Max(seen, today - 30); day--)
         {

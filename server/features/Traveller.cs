@@ -228,9 +228,9 @@ public sealed class Traveller : Feature
     /// <summary>Another order takes the place of one that is done or gone.</summary>
     static void Renew(Turn turn, Expedition expedition, int place)
     {
-        if (expedition.Orders[place].getInt("task") is > 0 and var old) Quests.Withdraw(turn, old);
         var quests = new PlayerQuests(turn);
-        var others = expedition.Orders.Where((_, i) => i != place).Select(order => quests.Find(order.getInt("task"))).OfType<PlayerQuest>().ToList();
+        var others = expedition.Orders.Select(order => quests.Find(order.getInt("task"))).OfType<PlayerQuest>().ToList(); // nor is it the old one once more
+        if (expedition.Orders[place].getInt("task") is > 0 and var old) Quests.Withdraw(turn, old);
         expedition.Orders[place] = new PackingList(turn).Invent(place, IsManual(turn, expedition), others);
     }
 

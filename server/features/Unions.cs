@@ -472,22 +472,31 @@ public sealed partial class Unions : Feature
     {
         if (turn.Now < part.getLong("contestAt")) return;
         part["contestAt"] = turn.Now + Minute;
+        if (part.getLong("settled") > turn.Now) ForgetWhatIsntOver(turn, part);
         var ended = ClanContest.All(turn.Content).Where(one => one.IsCounted(turn.Now) && one.End > part.getLong("since") && one.End > part.getLong("settled"));
         foreach (var together in ended.GroupBy(one => one.End).OrderBy(one => one.Key).ToList())
         {
-            var uncounted = together.Where(one => ClanRegister.PlacesIn(turn.People, one) == null).ToList();
+            var uncounted = together.Where(one => ClanRegister.PlacesIn(turn.People, one, turn.Now) == null).ToList();
             foreach (var contest in uncounted) turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "settle"), ("contest", contest.Key)));
             if (uncounted.Count > 0) return;
             part["settled"] = together.Key;
-            foreach (var contest in together) Win(turn, part, contest, ClanRegister.PlacesIn(turn.People, contest)!.getInt(clan));
+            foreach (var contest in together) Win(turn, part, contest, ClanRegister.PlacesIn(turn.People, contest, turn.Now)!.getInt(clan));
         }
+    }
+
+    /// <summary>The clock was ahead.</summary>
+    static void ForgetWhatIsntOver(Turn turn, Json part)
+    {
+        var isOver = ClanContest.All(turn.Content).ToLookup(one => one.IsCounted(turn.Now));
+        part["settled"] = isOver[true].Select(one => one.End).DefaultIfEmpty().Max();
+        foreach (var contest in isOver[false]) part["won"].remove(contest.Key);
     }
 
     static void Win(Turn turn, Json part, ClanContest contest, int place)
     {
         var won = turn.Content.Settings["unions_contest_rate_settings"]["rewards"].FirstOrDefault(row => place > 0 && place <= row.getInt("place"));
-        if (won == null) return;
-        part.objectAt("won")[contest.Key] = Json.obj(("reward_receive", false), ("items", won["items"]), ("place", place));
+        if (won == null || PaidPrizes.Missing(part["paid"], contest.Key, won["items"]) is not { count: > 0 } items) return;
+        part.objectAt("won")[contest.Key] = Json.obj(("reward_receive", false), ("items", items), ("place", place));
         turn.Tell("union_rewards_data");
     }
 
@@ -501,6 +510,7 @@ public sealed partial class Unions : Feature
             return;
         }
         foreach (var (item, count) in Part(turn)["won"][key]["items"].members) turn.Rewards.Add(new Reward(turn.Item(item)) { requiredQuantity = count.asInt(), transactionType = contests });
+        PaidPrizes.Add(Part(turn).objectAt("paid"), key, Part(turn)["won"][key]["items"]);
         Part(turn)["won"].remove(key);
     }
 }

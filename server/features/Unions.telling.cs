@@ -31,8 +31,12 @@ public sealed partial class Unions
         book.Element("unions_requests_data", turn => Json.array(Known(turn, "asked"), one => one.clan.Describe().set("life_time_date", one.until / 1000)));
         book.Element("unions_invitations_data", TellInvitations);
         book.Element("union_rewards_data", turn =>
-            Part(turn)["won"].members.Where(prize => GoodNews.IsTurnOf(turn, prize.Key)).Select(prize => Json.obj((prize.Key, prize.Value.clone()))).FirstOrDefault());
+            Prizes(turn).Where(prize => GoodNews.IsTurnOf(turn, prize.Name, prize.Won)).Select(prize => Json.obj((prize.Name, Part(turn)["won"][prize.Name].clone()))).FirstOrDefault());
     }
+
+    /// <summary>What lies ready for him, the oldest first.</summary>
+    internal static IEnumerable<(string Name, long Won)> Prizes(Turn turn) =>
+        Part(turn)["won"].keys.Select(name => (name, ClanContest.All(turn.Content).FirstOrDefault(one => one.Key == name)?.End ?? 0)).OrderBy(prize => prize.Item2);
 
     internal static Clan? Own(Turn turn) => ClanOf(turn) is { Length: > 0 } id && turn.People.Clan(id, turn.Now) is { Exists: true } clan ? clan : null;
 

@@ -1,10 +1,9 @@
 namespace larkmoor.server.features;
 
 /// <summary>Who calls on somebody goes home with something: once a day from each door, and with more from a new one.</summary>
-static class Visits
+public static class Visits
 {
     const string Called = "visits_made";
-    const long Day = 24 * 60 * 60_000;
 
     /// <summary>Before that the player has enough to learn, and as a player nothing to give away.</summary>
     public const int FromLevel = 5;
@@ -14,13 +13,13 @@ static class Visits
 
     /// <summary>Today he hasn't been there yet.</summary>
     public static bool IsAwaited(Turn turn, Person friend) =>
-        turn.level >= FromLevel && (friend.Level >= FromLevel || turn.People.Villagers.Find(friend.Id) != null) && turn.Farm.Part(Called).getLong(friend.Id) != turn.Now / Day;
+        turn.level >= FromLevel && (friend.Level >= FromLevel || turn.People.Villagers.Find(friend.Id) != null) && !Calendar.IsToday(turn, turn.Farm.Part(Called).getLong(friend.Id));
 
     public static void Call(Turn turn, string friend)
     {
         if (turn.People.Find(friend, turn.Now) is not { } host || !IsAwaited(turn, host)) return;
         bool isFirst = !turn.Farm.Part(Called).has(friend);
-        turn.Farm.Part(Called)[friend] = turn.Now / Day;
+        turn.Farm.Part(Called)[friend] = turn.Now;
         turn.Events.Add(("visit_friend", "0", 0, 1));
         var present = turn.Content.Settings["visit_rewards"][isFirst ? "first" : "next"];
         foreach (var (name, quantity) in present.members) turn.Give(turn.Item(name), quantity.asLong());

@@ -41,17 +41,24 @@ public class ConfigurationTests
     }
 
     [Fact]
+    public void A_part_that_nobody_knows_is_named()
+    {
+        Read("""{ "items": {}, "quests": { "lost": {} } }""");
+        Assert.Contains("\"quests\"", Assert.Single(faults).Message);
+    }
+
+    [Fact]
     public void Features_share_lists_and_settings_but_never_contradict_each_other()
     {
         var document = Read(
-            """{ "settings": { "energy": { "a": 1 } }, "list": [1] }""",
-            """{ "settings": { "energy": { "b": 2 } }, "list": [2] }""",
+            """{ "settings": { "energy": { "a": 1 } }, "villagers": [1] }""",
+            """{ "settings": { "energy": { "b": 2 } }, "villagers": [2] }""",
             """
             {
               "settings": { "energy": { "a": 3 } }
             }
             """).Document;
-        Assert.Equal(("""{"energy":{"a":1,"b":2}}""", "[1,2]"), (document["game_settings"].toText(), document["list"].toText()));
+        Assert.Equal(("""{"energy":{"a":1,"b":2}}""", "[1,2]"), (document["game_settings"].toText(), document["villagers"].toText()));
         Assert.Equal(("file2.json", 2), Assert.Single(faults.Select(fault => (fault.File, fault.Line))));
     }
 

@@ -21,7 +21,7 @@ public sealed class GameLoaderTests : IDisposable
         });
         loader.initGame();
         loader.Again();
-        Assert.Equal((2, 1, "player 179"), (loader.Game.Loads, opened.Count, opened.Started));
+        Assert.Equal((2, 1, $"player {ProgramVersion.CODE}"), (loader.Game.Loads, opened.Count, opened.Started));
 
         float seen = 0;
         GameContext.framesListener.onUpdate += seconds => seen += seconds;

@@ -92,6 +92,23 @@ public sealed class GreetingTests : IDisposable
         Assert.Equal(["news", "news"], seen);
     }
 
+    /// <summary>Nineteen hours later it is another day.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void WhatHasNewsEveryDayRestsNoLongerThanItsDay(bool isDaily, int times)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Greetings.instance.show("calendar", () => Open("calendar"), isDaily: isDaily);
+            game.Run(Moment);
+            CloseAll();
+            Greetings.instance.onReload();
+            game.Run(19 * 3600);
+        }
+        Assert.Equal(times, seen.Count);
+    }
+
     [Fact]
     public void OnAFriendsFarmNothingOpens()
     {

@@ -71,6 +71,7 @@ public sealed class PresentTests
         {
             IsQuestion = true,
         },
+        new(Bonus, Green, "use_payment", turn => turn.Farm.Part("payments").objectAt("box")[$"{turn.Now}"] = Json.parse($$"""{ "name": "pack", "quantity": 1, "set": { "si": "{{turn.Item("wheat").id}},5" } }""")),
         new(LarkmoorWindowProvider.AdmobCinemaWindow, "WatchTVButton", "rewarded_video_receive_reward", turn => turn.Farm.Part("films").set("number", 7).objectAt("waiting")["7"] = Json.parse("""{ "coins": 5 }""")),
     ];
 

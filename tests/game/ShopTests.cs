@@ -61,6 +61,14 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(without(_ => Shop.shopItems.Values.Any(item => ShopNews.isNews(item) && item.canViewInShopNow)));
     }
 
+    /// <summary>The shop opens there.</summary>
+    [Fact]
+    public void TheShelfOfNewThingsIsNeverBare() => Assert.DoesNotContain(Enumerable.Range(2, 59), level =>
+    {
+        Player.level = level;
+        return Shop.getShopItemsByDepartments("new_items", "common").Count < 3;
+    });
+
     [Theory]
     [InlineData(BuyInfoType.DEFAULT, 2, false)]
     [InlineData(BuyInfoType.DEFAULT, 1, true)]

@@ -461,6 +461,7 @@ public sealed partial class AttackTests
             });
             cheat.play("activate_gold_season_pass");
             string before = cheat.look(describe);
+            long gold = cheat.look(turn => turn.Farm.Amount("gold"));
             for (int evening = 1; evening <= 2; evening++)
             {
                 cheat.wait(31 * DAY);
@@ -477,6 +478,7 @@ public sealed partial class AttackTests
             cheat.wait(7 * DAY);
             cheat.play("receive_contest_reward", null, week);
             cheat.isTaken();
+            Assert.Equal(gold + 8, cheat.look(turn => turn.Farm.Amount("gold"))); // the first prize, once
 
             static string describe(Turn turn)
             {
@@ -491,6 +493,25 @@ public sealed partial class AttackTests
                 cheat.look(turn => turn.Farm.Part("clan").objectAt("won")["cup"] = Json.obj(("items", Json.obj(("coins", coins)))));
                 return cheat.play("receive_union_contest_reward", null, ("rewardKey", "cup"));
             }
+        }),
+        ["buys what is left over from the fair again and again after its day"] = (0, cheat =>
+        {
+            while (!cheat.look(turn => server.features.DayOffers.EndOf(turn, turn.Item("fair_hamper"), turn.Now) != null)) cheat.wait(DAY);
+            cheat.wait(DAY - cheat.look(turn => turn.Now) % DAY + MINUTE);
+            cheat.look(turn => turn.Farm.Purse["gold"] = 10_000);
+            cheat.play("create", null, ("className", "fair_hamper"));
+            cheat.isTaken();
+            for (int i = 0; i < 5; i++) cheat.play("create", null, ("className", "fair_hamper"));
+            Assert.Equal(1, cheat.look(turn => turn.boughtOf(turn.Item("fair_hamper"))));
+        }),
+        ["buys old Wenzel's map for what it gives to eat"] = (0, cheat =>
+        {
+            while (!cheat.look(turn => server.features.DayOffers.EndOf(turn, turn.Item("wenzels_map"), turn.Now) != null)) cheat.wait(DAY);
+            cheat.look(turn => turn.Farm.Purse["coins"] = 1_000_000);
+            cheat.play("create", null, ("className", "wenzels_map"), ("quantity", "500"));
+            cheat.isRefused("one by one");
+            for (int i = 0; i < 5; i++) cheat.play("create", null, ("className", "wenzels_map"));
+            Assert.Equal(1_000_000 - 700, cheat.look(turn => turn.Farm.Amount("coins")));
         }),
         ["looks at games that there aren't"] = (0, cheat =>
         {

@@ -133,6 +133,57 @@ public sealed class DailyTests : IDisposable
             .Select(it => $"{it.name} {it.state.getInt("iecs")} from {it.state.getLong("ets")} until {it.state.getLong("etf")}")));
     }
 
+    /// <summary>The machine's clock was ahead for an evening. The deeds and hidden things that he had go on, with what was done in them, until the end that they had, and he can still win his race.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    [InlineData(31)]
+    public void AClockPutRightEndsNoListAndNoRace(int days)
+    {
+        look(turn =>
+        {
+            turn.Quests.StartRace(turn, "race_with_lightning");
+            turn.Farm.Part("hidden").arrayAt("found").add(7);
+            turn.Farm.Part("hidden")["tasks"][0]["tsa"] = 2;
+            return 0;
+        });
+        string before = look(describe);
+        for (int evening = 0; evening < 2; evening++)
+        {
+            _clock.Move(days * DAY);
+            play("get_user_data");
+            Assert.NotEqual(before, look(describe));
+            _clock.Move(-days * DAY);
+            play("get_user_data");
+            Assert.Equal(before, look(describe));
+        }
+
+        static string describe(Turn turn)
+        {
+            var (hidden, race) = (turn.Farm.Part("hidden"), turn.Farm.Part("speedruns")["race_with_lightning"].getInt("isa") == 10 || turn.isQuestActive(1200));
+            var sets = new PlayerQuests(turn).Active.Where(quest => quest.record.window is "DailyDeedsWindow" or "WeeklyDeeds").Select(set => $"{set.record.id} until {set.Renewal}: {string.Join(' ', set.Goals.Select(goal => turn.isQuestActive(goal.count)))}");
+            return $"{string.Join("; ", sets.Order())}; {hidden["tasks"].toText()} until {hidden.getLong("day")}, {hidden["found"].toText()} until {hidden.getLong("week")}; race {race}";
+        }
+    }
+
+    /// <summary>Whichever day he began on.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhoComesEveryThirdDayFindsASurpriseEachTime(int first)
+    {
+        _clock.Move((first + 3) * DAY);
+        play("get_user_data");
+        for (int i = 0; i < 5; i++)
+        {
+            _clock.Move(3 * DAY);
+            play("get_user_data");
+            Assert.Contains(Person.Guide, look(turn => turn.Farm.Part("mail")["box"].Select(gift => gift.getText("from")).ToList()));
+            look(turn => turn.Farm.Part("mail")["box"] = Json.obj());
+        }
+    }
+
     /// <summary>The machine's clock was ahead over a midnight or two. The days of the chests and puzzles still change at midnight.</summary>
     [Theory]
     [InlineData(.8)]

@@ -1,3 +1,4 @@
+using engine.core.rules.traveller;
 using larkmoor.server;
 using larkmoor.server.features;
 
@@ -32,6 +33,32 @@ public sealed class JourneyTests() : SeveralFarms(1)
             return found;
         });
         Assert.InRange(longest, 1, GOLDEN_MINUTES / 2);
+    }
+
+    /// <summary>Who has said no to a wish, and perhaps paid for another one, isn't asked for the same.</summary>
+    [Fact]
+    public void AnotherWishIsAnotherOne()
+    {
+        _farms.LayOut(_farm, KeptFarms.Latest(18));
+        _farms.Work(_farm, turn => turn.Farm.Part("traveller").set("state", 20).set("number", 0).set("season", "glowing_south").set("until", turn.Now + 999_999_999).set("announced", true)
+            .set("expeditions", Json.parse("""{ "preparatory": { "place": 0, "state": 40 }, "harbour": { "place": 1 } }""")).remove("current"));
+        play(_farm, "expedition_selected", ("expedition_id", "harbour"));
+        for (int i = 0; i < 150; i++)
+        {
+            var (task, wish, _) = order(i % 3);
+            play(_farm, "decline_expedition_task", ("task_id", $"{task}"));
+            _clock.Move(TravellerRules.DECLINED / 1000 + 1);
+            play(_farm, "refresh_declined_expedition_task", ("task_id", $"{task}"));
+            var next = order(i % 3);
+            Assert.True(next.task != task || next.golden, $"{i}: {wish} stays");
+            if (next.task != task) Assert.NotEqual(wish, next.wish);
+        }
+
+        (int task, string? wish, bool golden) order(int place) => _farms.Work(_farm, turn =>
+        {
+            var order = turn.Farm.Part("traveller")["expeditions"]["harbour"]["orders"][place];
+            return (order.getInt("task"), new PlayerQuests(turn).Find(order.getInt("task"))?.Goals[0].className, order.has("golden"));
+        });
     }
 
     /// <summary>However many extra journeys there have been.</summary>

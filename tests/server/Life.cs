@@ -18,6 +18,17 @@ public sealed class Life(SensiblePlayer player)
         player.PlayOneDay(() => _pages.ForEach(page => page.Look(Day, player)), () => _pages.ForEach(page => page.Write(Day, player)));
     }
 
+    /// <summary>He only looks by: does what was promised, and goes to bed.</summary>
+    public void LookBy()
+    {
+        Day++;
+        _pages.ForEach(page => page.Look(Day, player));
+        _pages.ForEach(page => page.Write(Day, player));
+    }
+
+    /// <summary>How often each promise came anew, and how often it was paid.</summary>
+    public Dictionary<string, (int Came, int Paid)> Kept => _pages.ToDictionary(page => page.Name, page => page.Kept);
+
     /// <summary>What ran dry, was never to be done, or not worth it, with the day.</summary>
     public IEnumerable<string> Complaints => _pages.SelectMany(page => page.Complaints(Day));
 
@@ -30,6 +41,9 @@ public sealed class Life(SensiblePlayer player)
         private int _seen;
         private bool _isDone, _isPaid;
         private int _since, _latest, _evenings, _new, _done, _paid, _dry, _longest;
+
+        public string Name => promise.Name;
+        public (int, int) Kept => (_new, _paid);
 
         /// <returns>Whether there is something.</returns>
         public bool Look(int day, SensiblePlayer player)

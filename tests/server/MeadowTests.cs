@@ -18,6 +18,9 @@ public sealed class MeadowTests() : SeveralFarms(1)
         _farms.Work(_farm, turn =>
         {
             foreach (var it in Wild(turn)) turn.Farm.Map.Remove(it);
+            int across = 0;
+            foreach (string name in turn.Content.Settings["meadow"]["grows"].keys) // he hasn't got that far
+                for (int i = 0; i < 8; i++) turn.Lay(turn.Item(name), HOME, new(97 + across % 20, 12 + across++ / 20 * 2));
             turn.Farm.Location = place;
         });
         play("get_user_data");
@@ -44,7 +47,7 @@ public sealed class MeadowTests() : SeveralFarms(1)
     private int count => _farms.Work(_farm, turn => Wild(turn).Length);
 
     private static MapObject[] Wild(Turn turn) =>
-        [.. turn.Farm.Map.On(HOME).Where(it => turn.Content.Settings["meadow"]["grows"].has(it.Item.itemName))];
+        [.. turn.Farm.Map.On(HOME).Where(it => HomeLand.farm.contains(it.X, it.Y) && turn.Content.Settings["meadow"]["grows"].has(it.Item.itemName))];
 
     private void play(string command, params (string name, string value)[] fields) => Assert.DoesNotContain("<error", play(_farm, command, fields));
 }

@@ -99,7 +99,7 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
         dailyGiftStatus = state.getInt(INFO_DAILY_GIFT_STATUS, dailyGiftStatus);
         currentGiftStatus = state.getInt(INFO_CUR_GIFT_STATUS, currentGiftStatus);
         // In the first answer nobody knows yet whether a lesson is going on.
-        GameContext.gameManager.readyManager.tryProcessTask("open_daily_gift_window", WINDOW_ORDER, _ => Greetings.instance.show("calendar", showFirstEveryDailyWindow));
+        GameContext.gameManager.readyManager.tryProcessTask("open_daily_gift_window", WINDOW_ORDER, _ => Greetings.instance.show("calendar", showFirstEveryDailyWindow, isDaily: true));
         loadDailyGiftIcon(_guiIconParent);
     }
 

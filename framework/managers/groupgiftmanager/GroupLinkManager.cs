@@ -29,6 +29,7 @@ public abstract class GroupLinkManager : StateManager, IQueuedActionObject
             ["type"] = VisitFriendBonusWindowType.GROUP_GIFT_REWARD_TYPE,
             ["closeHandler"] = (Action<Dictionary<string, object>>)giveGroupPresent,
             ["rewards"] = rewards,
+            ["title"] = _groupBonusDATA.getTextOrNull("title"),
         });
     }
 

@@ -1,4 +1,6 @@
 using engine.core.ads.wrappers;
+using engine.core.ui.controls;
+using engine.core.ui.controls.popuptext;
 using engine.core.utils.log;
 
 namespace engine.core.social.interfaces;
@@ -226,8 +228,11 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     public virtual bool revisionIsSupported(Json revisions) => true;
     public virtual void handleUpdate() => logger.warn("handleUpdate is not implemented for " + name);
 
+    /// <summary>It takes away what lies in front, one after another. When nothing is left, the player wants to leave the game.</summary>
     public virtual void handleBackButtonClick()
     {
+        if (closePopups() || putAway())
+            return;
         var window = GameContext.windowsManager.activeWindow;
         if (window?.windowName == MESSAGE_WINDOW)
             return;
@@ -236,6 +241,17 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
             window.closeWindow();
             return;
         }
+        askToLeave();
+    }
+
+    protected static bool closePopups() => PopupsInFront.instance.closeShown() || WishHelpPostGiftControl.close();
+
+    /// <summary>What no window covers: a window on its way, since whoever has just asked for it means that one, then a strip, then what is in the hand.</summary>
+    private static bool putAway() => GameContext.windowsManager.activeWindow is null
+        && (GameContext.windowsManager.callOffOpening() || UIContext.home?.fold() == true || GameContext.world?.actionManager?.currentAction?.callOff() == true);
+
+    protected virtual void askToLeave()
+    {
         var texts = GameContext.text;
         GameContext.uiContext.askAreYouSure(
             texts.getCloseAppString(), closeApplication, null, texts.getBtnOkText(), texts.getBtnNoText(), texts.getMessageString());

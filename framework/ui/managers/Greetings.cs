@@ -25,10 +25,15 @@ public sealed class Greetings : IReloadable
     /// <summary>What was put aside unread greets again tomorrow, and not at each start.</summary>
     private const long REST_MS = 20 * 3_600_000L;
 
+    private const long DAY_MS = 24 * 3_600_000L;
+
     /// <summary>A window whose turn hasn't come.</summary>
-    private sealed class Greeting(string name, bool comesAgain)
+    private sealed class Greeting(string name, bool comesAgain, bool isDaily = false)
     {
         public string name { get; } = name;
+
+        /// <summary>Put aside not long ago. What is new each day rests no longer than its day, which is the server's.</summary>
+        public bool isResting => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen is >= 0 and < REST_MS && !(isDaily && today / DAY_MS > seen / DAY_MS);
         public bool comesAgain { get; } = comesAgain;
         public Action open { get; set; } = static () => { };
 
@@ -66,7 +71,8 @@ public sealed class Greetings : IReloadable
     /// <summary>When its turn has come. It looks for itself whether there still is something to show.</summary>
     /// <param name="name">A later one of the same name takes the earlier one's place. What has just been seen isn't shown again.</param>
     /// <param name="comesAgain">Whether there is another chance at the next start. What is told only once is shown while the player is here.</param>
-    public void show(string name, Action open, bool comesAgain = true)
+    /// <param name="isDaily">It has something new each day.</param>
+    public void show(string name, Action open, bool comesAgain = true, bool isDaily = false)
     {
         if (name == _lastGreeting && now < _pauseEnd)
             return;
@@ -74,7 +80,10 @@ public sealed class Greetings : IReloadable
             _startEnd = now + PAUSE_MS;
         var greeting = _waiting.Find(one => one.name == name);
         if (greeting == null)
-            _waiting.Add(greeting = new(name, comesAgain) { isForLater = comesAgain && now < _startEnd && (_hasGreeted || isResting(name)) });
+        {
+            _waiting.Add(greeting = new(name, comesAgain, isDaily));
+            greeting.isForLater = comesAgain && now < _startEnd && (_hasGreeted || greeting.isResting);
+        }
         greeting.open = open;
         if (_hasLooked && _nextLook == null)
             openNext();
@@ -116,7 +125,7 @@ public sealed class Greetings : IReloadable
         if (now < _pauseEnd)
             return;
         (_hasGreeted, _startEnd) = (false, now + PAUSE_MS);
-        _waiting.ForEach(static one => one.isForLater = one.comesAgain && isResting(one.name));
+        _waiting.ForEach(static one => one.isForLater = one.comesAgain && one.isResting);
         look();
     }
 
@@ -130,8 +139,6 @@ public sealed class Greetings : IReloadable
         (_hasGreeted, _hasLooked, _pauseEnd, _startEnd, _stillSince) = (false, false, 0, 0, 0);
         _waiting.Clear();
     }
-
-    private static bool isResting(string name) => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen is >= 0 and < REST_MS;
 
     private void leaveAlone()
     {

@@ -56,21 +56,9 @@ public partial class WindowsManager
     public void closeAll(List<string>? exclusions = null) =>
         close(window => exclusions is null || !exclusions.Exists(window.isNamed));
 
-    /// <summary>Where the player is at work, to be opened again when something has swept it away.</summary>
-    public List<(string name, int? about)> workplaces =>
-        [.. openedWindows.Where(static window => window is { isWorkplace: true, isLeaving: false }).Select(static window => (window.registryName ?? window.windowName, window.target?.objectDBID))];
-
-    /// <summary>As he left them. What one of them was about may be gone by now.</summary>
-    public void reopen(IEnumerable<(string name, int? about)> workplaces)
-    {
-        foreach (var (name, about) in workplaces)
-        {
-            if (about is not { } id)
-                showWindow(name);
-            else if (GameContext.world.objects.getById(id) is { } target)
-                showWindow(name, new() { ["target"] = target });
-        }
-    }
+    /// <summary>What leads back to all that the player has opened, from bottom to top, when something else is about to sweep it away.</summary>
+    public List<Action> waysBack =>
+        [.. openedWindows.Where(window => !window.isLeaving && !windowProvider.passingWindows.Exists(window.isNamed)).Select(static window => window.wayBack).OfType<Action>()];
 
     private void close(Predicate<UIWindow> condition)
     {

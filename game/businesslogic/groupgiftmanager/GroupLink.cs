@@ -8,7 +8,8 @@ public sealed class GroupLink : GameFeature
     public override void fill(GameFeatures book)
     {
         book.slot(game => game.groupLinkManager = LarkmoorGroupLinkManager.instance);
-        book.reader(AnswerOrder.groupLink, () => LarkmoorGroupLinkManager.instance, "group_bonus_data");
+        // Its command takes the present away: an answer from before it is none any more.
+        book.reader(AnswerOrder.groupLink, () => LarkmoorGroupLinkManager.instance);
         book.commands(new CommandRow(Command.GROUP_GIVE_PRESENT, action => LarkmoorGroupLinkManager.instance.processLocalGiveGroupPresent(action)));
     }
 }

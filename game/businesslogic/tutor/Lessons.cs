@@ -9,6 +9,12 @@ public sealed class Lessons : GameFeature
     {
         book.slot(game => game.tutorManager = LarkmoorTutorManager.instance);
         book.commands(TutorManager.finishCommand);
-        book.start(_ => GameEventManager.instance.onTutorFinished += _ => TutorStage.instance.strike());
+        book.start(_ => GameEventManager.instance.onTutorFinished += _ => endOnStage(TutorStage.instance));
+    }
+    /// <summary>The last step may have given the screen back already, and points at what comes next.</summary>
+    private static void endOnStage(TutorStage stage)
+    {
+        if (stage.isSet)
+            stage.strike();
     }
 }

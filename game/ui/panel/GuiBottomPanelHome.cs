@@ -131,8 +131,16 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
             _newsCounter = count;
         else
             _giftCounter = count;
-        if (menuButton(MAIL) is { } mail)
-            HudButtons.showCount(badgeOf(mail), _giftCounter + _newsCounter);
+        showPost();
+    }
+
+    /// <summary>Also on the drawer in which the mail lies.</summary>
+    private void showPost()
+    {
+        if (menuButton(MAIL) is not { } mail)
+            return;
+        HudButtons.showCount(badgeOf(mail), _giftCounter + _newsCounter);
+        _post.show(mail.active ? _giftCounter + _newsCounter : 0);
     }
 
     /// <summary>A new place to travel to makes the map's badge shake every few seconds.</summary>
@@ -143,6 +151,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         _shopNews.show(ShopNews.badge());
         _parcels.show(countParcels());
         _buttons.refresh();
+        showPost();
         gameMenuHudRedBadge.active = mapMenuHudRedBadge.active = LarkmoorGameManager.instance.locationManager.isAvailableNewLocation;
         if (gameMenuHudRedBadge.active)
             refreshTimer();

@@ -24,6 +24,7 @@ public sealed partial class GuiBottomPanelHome
     [Element("dp_fp_menu_icon/menu_badge_text")] private readonly ITextFieldZephObject gameMenuBadgeText = null!;
     [Element("hud_dp_wood_bg_big")] private readonly IZephObject menuGamePanel = null!;
     [Element("hud_dp_wood_bg")] private readonly IZephObject menuClose = null!;
+    [Element("dp_fp_menu_icon/post_badge")] private readonly Badge _post = null!;
     [Element("red_wood_button_icon_x")] private readonly IZephObject closeGameMenuButton = null!;
     [Element("MenuCell")] private readonly IZephObject _menuCell = null!;
 

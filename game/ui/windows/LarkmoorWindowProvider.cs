@@ -16,6 +16,19 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
 
     public override List<string> preloadingWindowNamesList => [.. _preloaded];
 
+    /// <summary>Puzzles are among them, since each opens itself where its game stands.</summary>
+    public override List<string> passingWindows { get; } =
+    [
+        LoaderWindow, PreloaderFarmFriendWindow, FarmFriendLoaderWindow, SelectFarmWindow,
+        MessageWindow, AvatarMessageWindow, TutorialWindow, LetterWindow, NameAndGenderWindow, TransactionWindow,
+        LevelUpWindow, VipLevelUpWindow, FirAttractivenessWindow, LocationCompleteWindow, LocationCloseWindow,
+        VisitFriendBonusWindow, VisitFriendBonusSpecialWindow, VideoBonusWindow, AdditionalRewardWindow, TimeRewardWindowReceiveRewardWindow,
+        PromoTaskEventWindow, PromoTaskWindow, SeasonPassPromoWindow, TravellerPromoWindow, AppPromoOfferWindow, GamePromoWindow,
+        AdmobCinemaWindow, MidrollWindow,
+        DoublesWindow, DoublesStartGameWindow, DoublesCompleteLevelWindow, DoublesTutorialWindow, ShootingRangeWindow,
+        BubblesWindow, BubblesStartWindow, BubblesStartAndBoostBuyWindow, BubblesFinishWindow, BubblesHelpAndCombWindow, BubblesCraftWindow,
+    ];
+
     // ---- the bars ----
 
     public override HUDPanel createTopHUDPanel() => new GuiTopPanel();

@@ -93,7 +93,7 @@ public sealed class Neighbours : TriedFeature
 
     private static Json box(Turn turn) => turn.Farm.Part("mail")["box"];
 
-    private static IEnumerable<string> awaiting(Turn turn) => server.features.Neighbours.Of(turn.Farm).Where(friend => turn.Farm.Part("visits_made").getText(friend) != Promise.Today(turn));
+    private static IEnumerable<string> awaiting(Turn turn) => server.features.Neighbours.Of(turn.Farm).Where(friend => turn.People.Find(friend, turn.Now) is { } host && server.features.Visits.IsAwaited(turn, host));
 
     private static (string friend, int item)? wish(Turn turn) => server.features.Neighbours.Of(turn.Farm).Select(friend => turn.People.Find(friend, turn.Now)).OfType<Person>()
         .SelectMany(friend => (friend.Wishes ?? []).Where(item => item > 0 && !turn.Farm.Part("mail")["granted"][friend.Id].Any(had => had.asInt() == item)).Select(item => ((string, int)?)(friend.Id, item))).FirstOrDefault();

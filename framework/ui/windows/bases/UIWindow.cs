@@ -1,3 +1,4 @@
+using engine.core.ui.managers;
 using engine.core.managers.drop;
 using engine.core.ui.managers.queue;
 
@@ -78,8 +79,11 @@ public abstract partial class UIWindow : IParentPanel
     public virtual List<string> hideWindowsExclusionNames => [];
     public virtual bool needCloseWindowOnShadowClick => false;
 
-    /// <summary>The player is at work in it: what something else sweeps away, such as a new level, opens again after that.</summary>
-    public virtual bool isWorkplace => false;
+    /// <summary>
+    /// Opens it again as the player had it, when a new level or a game that was loaded anew has swept it away. None when it came by itself,
+    /// or is about something that can't be found again.
+    /// </summary>
+    public virtual Action? wayBack => windowDisplayPriority == (int)WindowsPriorities.Default ? WayBack.to(registryName ?? windowName, parameters) : null;
 
     /// <summary>Escape and the back button may close it.</summary>
     public virtual bool canHideOnEsp => true;

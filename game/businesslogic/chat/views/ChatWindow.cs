@@ -18,7 +18,6 @@ public sealed class ChatWindow : UIWindow
 
     private static ChatManager chat => GameContext.gameManager.chatManager!;
 
-    public override bool isWorkplace => true;
     public override bool needHideGuiOnShow => false;
     public override bool needDisableFieldOnShow => false;
     public override bool needDisableGuiOnShow => false;

@@ -30,7 +30,6 @@ public sealed class CollectionsWindow : UIWindow
            select new LarkmoorStorageItemData(id, GameContext.gameManager.shedManager!.countObjectInShed(id)),
     ];
 
-    public override bool isWorkplace => true;
 
     protected override void initWindowResources()
     {

@@ -69,7 +69,8 @@ public sealed class DailyDeedsWindow : FramedWindow
 
     // ---- building ----
 
-    public override bool isWorkplace => true;
+    public override Action? wayBack => deeds.openDailyDeedsWindow;
+
 
     protected override void initWindowResources()
     {

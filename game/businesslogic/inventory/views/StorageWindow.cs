@@ -46,7 +46,6 @@ public class StorageWindow : UIWindow
 
     protected virtual Type cardType => typeof(StorageWindowItemIcon);
 
-    public override bool isWorkplace => true;
 
     protected override void initWindowResources()
     {

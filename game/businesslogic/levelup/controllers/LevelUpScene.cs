@@ -23,8 +23,8 @@ public sealed class LevelUpScene(Action openWindow)
     /// <summary>The place and the zoom that the player looked at when the scene took the camera.</summary>
     private (Vec3 centre, int zoom)? _viewBefore;
 
-    /// <summary>Where he was at work.</summary>
-    private List<(string name, int? about)> _workplaces = [];
+    /// <summary>To what he had open.</summary>
+    private List<Action> _waysBack = [];
 
     private static CameraScenes scenes => CameraScenes.instance;
 
@@ -59,7 +59,7 @@ public sealed class LevelUpScene(Action openWindow)
         var avatar = AvatarManager.instance.currentAvatar;
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, avatar, sticky: true);
         GameActionProcessor.instance.stopGameActions();
-        _workplaces = GameContext.gameManager.tutorManager.tutorIsActive ? [] : GameContext.windowsManager.workplaces;
+        _waysBack = GameContext.gameManager.tutorManager.tutorIsActive ? [] : GameContext.windowsManager.waysBack;
         GameContext.windowsManager.closeAll();
         if (!GameContext.gameManager.tutorManager.tutorIsActive)
             setStage(true);
@@ -92,7 +92,7 @@ public sealed class LevelUpScene(Action openWindow)
                 camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
         }
         leave();
-        GameContext.windowsManager.reopen(_workplaces); // the next scene may begin at once, and puts them away again
+        _waysBack.ForEach(static open => open()); // the next scene may begin at once, and puts them away again
         scenes.end(this);
         Greetings.instance.haveGreeted("level");
     }

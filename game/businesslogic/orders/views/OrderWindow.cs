@@ -40,7 +40,6 @@ public sealed partial class OrderWindow : FramedWindow
     private InfiniteScrollablePanelBase _timedRewards = null!;
     private ScrollablePanelBase _goods = null!;
 
-    public override bool isWorkplace => true;
     public override bool needHideOtherWindowsOnShow => true;
 
     /// <summary>Lessons scroll it, and find their order in it.</summary>

@@ -106,6 +106,8 @@ public sealed class SeasonPassWindow : UIWindow
         _tabs.refreshPageContent();
     }
 
+    public override Action? wayBack => LarkmoorSeasonPassManager.instance.openWindow;
+
     protected override void initBeforeShow()
     {
         base.initBeforeShow();

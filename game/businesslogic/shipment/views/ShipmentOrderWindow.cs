@@ -52,7 +52,8 @@ public sealed partial class ShipmentOrderWindow : UIWindow
 
     // ---- once ----
 
-    public override bool isWorkplace => true;
+    /// <summary>By its pier, where another order may lie by then.</summary>
+    public override Action? wayBack => pier is { } id ? () => ships.openPierWindowByID(id) : null;
 
     protected override void initWindowResources()
     {

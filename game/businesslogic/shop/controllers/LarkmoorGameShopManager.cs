@@ -1,3 +1,4 @@
+using engine.core.managers.location;
 using larkmoor.businesslogic.shop.models;
 
 namespace larkmoor.businesslogic.shop.controllers;
@@ -17,6 +18,20 @@ public sealed class LarkmoorGameShopManager : GameShopManager
     };
 
     public static LarkmoorGameShopManager instance => GameRoot.single<LarkmoorGameShopManager>();
+
+    private (int level, Location? place, int since)? _new;
+
+    /// <summary>The level from which on things are new. Each card asks for it, so it is worked out once for a level and a place.</summary>
+    public int newSince
+    {
+        get
+        {
+            var (level, place) = (GameContext.gameManager.userManager.player.level, GameContext.gameManager.locationManager.currentLocation);
+            if (_new is not { } known || known.level != level || known.place != place)
+                _new = known = (level, place, ShopNews.findNewSince(shopItems.Values));
+            return known.since;
+        }
+    }
 
     protected override IShopItem createShopItem(int itemId, ShopPurchases? purchases) => new LarkmoorShopItem(itemId, purchases);
     protected override IShopItem createShopItemVideo(int itemId, ShopPurchases? purchases) => new LarkmoorShopItemForVideoCurrency(itemId, purchases);

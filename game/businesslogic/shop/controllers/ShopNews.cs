@@ -11,8 +11,11 @@ public static class ShopNews
     /// <summary>By shelves: the level at which the player last looked.</summary>
     private const string STORE = "shop_news";
 
-    /// <summary>After so many a thing is no longer new.</summary>
+    /// <summary>After so many a thing is no longer new, unless fewer than <see cref="FEWEST"/> have come since.</summary>
     private const int RECENT_LEVELS = 3;
+
+    /// <summary>The shop opens on the new things, so that their shelf is never bare: not even at the last level, which opens nothing.</summary>
+    private const int FEWEST = 6;
 
     private static int level => GameContext.gameManager.userManager.player.level;
     private static LocalStorageProvider storage => GameContext.localStorageProvider;
@@ -23,7 +26,14 @@ public static class ShopNews
     /// <param name="item">A thing of the shop.</param>
     /// <param name="isAnnounced">It is new also to who can't have it yet.</param>
     public static bool isRecent(IShopItem item, bool isAnnounced) =>
-        item.level > level - RECENT_LEVELS && (isAnnounced || (level > 1 && item.level <= level));
+        item.level >= LarkmoorGameShopManager.instance.newSince && (isAnnounced || (level > 1 && item.level <= level));
+
+    /// <summary>The level from which on things are new to the player.</summary>
+    public static int findNewSince(IEnumerable<IShopItem> items)
+    {
+        int[] last = [.. items.Where(static item => item.level > 1 && item.level <= level && item.canViewInShopNow).Select(static item => item.level).OrderDescending().Take(FEWEST)];
+        return Math.Min(level - RECENT_LEVELS + 1, last.LastOrDefault(level));
+    }
 
     /// <summary>How many things on shelves that the player hasn't looked at since; null without any.</summary>
     /// <param name="department">Only there; without it in the whole shop.</param>

@@ -64,7 +64,6 @@ public class GameShopWindow : UIWindow
     protected virtual List<IShopItem> arrange(string department, List<IShopItem> items) =>
         department == GameShopDepartments.DECOR ? ShopShelf.sortDecor(items) : ShopShelf.sort(items);
 
-    public override bool isWorkplace => true;
     public override string resourcePath => "windows/ShopWindow.json";
     public override SoundEntity? soundOpen => Sounds.windowShopOpen;
 

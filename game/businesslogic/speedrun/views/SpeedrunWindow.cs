@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.speedrun.controllers;
 using larkmoor.businesslogic.speedrun.models;
 using larkmoor.businesslogic.speedrun.views.icons;
 
@@ -51,6 +52,15 @@ public sealed class SpeedrunWindow : UIWindow
         _stages.place<SpeedrunRewardSmallIcon>(ProgressPanelAnchorView, STAGE_SIZE);
         _progressBar = new(ProgressBackView);
         _progressBar.init(0, 100);
+    }
+
+    public override Action? wayBack
+    {
+        get
+        {
+            string name = _speedrun.name;
+            return () => SpeedrunManager.instance.getByName(name)?.openWindow();
+        }
     }
 
     protected override void initBeforeShow()

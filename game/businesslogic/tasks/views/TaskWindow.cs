@@ -94,6 +94,20 @@ public sealed class TaskWindow : UIWindow
 
     // ---- which quest ----
 
+    /// <summary>Unless the quest is done: its reward may be what has brought the new level.</summary>
+    public override Action? wayBack
+    {
+        get
+        {
+            int id = _taskId;
+            return () =>
+            {
+                if (GameContext.gameManager.taskManager?.getTaskById(id) is { isActiveTask: true } quest)
+                    quest.openTaskWindow();
+            };
+        }
+    }
+
     protected override void initBeforeShow()
     {
         _okButton.enable = knowsTheGame;

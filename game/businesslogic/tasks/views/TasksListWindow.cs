@@ -30,7 +30,6 @@ public sealed class TasksListWindow : UIWindow
 
     private static LarkmoorTaskManager quests => LarkmoorTaskManager.instance;
 
-    public override bool isWorkplace => true;
     public override bool needCloseWindowOnShadowClick => GameContext.gameManager.tutorManager.isCompletedBaseTutor;
 
     protected override void initWindowResources()

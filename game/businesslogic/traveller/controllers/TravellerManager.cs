@@ -165,9 +165,18 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
             GameContext.text["traveller_asks_building_text"] + "\n" + StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], $"{requiredLevel}"),
             () =>
             {
-                UIContext.currentBottomHUD?.fold(); // what the player came from may cover it
-                TaskHelper.pointAt(site, POINTING_TIME);
+                // What the player came from would cover it. The book comes back when he has seen the place.
+                bool isFromBook = GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.TasksListWindow);
+                GameContext.windowsManager.closeAll();
+                UIContext.currentBottomHUD?.fold();
+                TaskHelper.pointAt(site, POINTING_TIME, then: isFromBook ? backToBook : null);
             });
+    }
+
+    private static void backToBook()
+    {
+        if (!GameContext.windowsManager.isAnyAskedFor && GameContext.world.actionManager.isHandFree)
+            windows.showWindow(LarkmoorWindowProvider.TasksListWindow);
     }
 
     private static void announce(string text, string button, Action whenClosed) => windows.showWindow(LarkmoorWindowProvider.TravellerPromoWindow, new ParametersCollection

@@ -165,6 +165,9 @@ public sealed class TutorStage : IReloadable
         _marked = null;
     }
 
+    /// <summary>A lesson holds back some of the screen.</summary>
+    public bool isSet => _bars != null;
+
     /// <summary>The tutorial is over, or broken off: the player has the whole screen and the whole map.</summary>
     public void strike()
     {

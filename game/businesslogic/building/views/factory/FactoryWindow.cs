@@ -46,7 +46,6 @@ public sealed class FactoryWindow : UIWindow
     private InfiniteScrollablePanelBase _panelRecipes = null!;
     private ScrollablePanelBase _panelQueue = null!;
 
-    public override bool isWorkplace => true;
     public override bool needCloseWindowOnShadowClick => true;
 
     /// <summary>The one that is open, for the icons in it.</summary>
