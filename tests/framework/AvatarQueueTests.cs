@@ -78,6 +78,10 @@ public sealed class AvatarQueueTests : IDisposable
         avatar.Arrive(19);
         game.Run(3);
         Assert.Empty(done);
+
+        Walk(25);
+        queue.clear(false);
+        Assert.False(avatar.IsWalking);
     }
 
     private void Walk(int x) =>
@@ -89,6 +93,7 @@ public sealed class AvatarQueueTests : IDisposable
 
         public bool HasWay { get; set; } = true;
         public int Goal { get; private set; }
+        public bool IsWalking => arrived != null;
 
         public override bool moveToPosition(int x, int y, OnMoveCompleteDelegate? onComplete = null, bool ignoreObjectAtPosition = false, bool isCollision = false)
         {
@@ -100,12 +105,19 @@ public sealed class AvatarQueueTests : IDisposable
         public override bool moveToTarget(ObjectBase target, OnMoveCompleteDelegate? onComplete = null, bool isCollision = false) =>
             moveToPosition(target.x, target.y, onComplete);
 
+        public override void stop() => End(false);
+
         public void Arrive(int at)
         {
             x = at;
+            End(true);
+        }
+
+        private void End(bool success)
+        {
             var tell = arrived;
             arrived = null;
-            tell?.Invoke(true, at, 0);
+            tell?.Invoke(success, x, 0);
         }
     }
 

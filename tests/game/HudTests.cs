@@ -164,6 +164,18 @@ public sealed class HudTests : IDisposable
         Assert.Empty(UIContext.staticsGui.children); // over windows
     }
 
+    [Fact]
+    public void WhatAFarmBringsAlongIsNoGain()
+    {
+        var bar = TopBar();
+        (GameContext.gameManager.userManager.player.level, EnergyManager.instance.energy) = (1, 30);
+        bar.updateGuiPanelsOnAction();
+        Assert.Empty(UIContext.drop2d.children);
+        EnergyManager.instance.energy--;
+        bar.updateGuiPanelsOnAction();
+        Assert.Single(UIContext.drop2d.children);
+    }
+
     private sealed class Tide : GameFeature
     {
         public int Boats { get; set; } = 3;

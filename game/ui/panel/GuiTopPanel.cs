@@ -73,8 +73,8 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
     /// <summary>What still flies to a counter isn't in it yet, so that the number rises when the icon arrives.</summary>
     public override void updateGuiPanelsOnAction()
     {
-        if (!isInitialized || managers.userManager?.player is not { } player)
-            return;
+        if (!isInitialized || managers.userManager?.player is not { level: not GameUser.UNINITIALIZED } player)
+            return; // nobody gains what the farm brings along when it arrives
         updateExp(player.exp - inFlight("exp"), player.level);
         updatePremiumCurrency(player.premium);
         updateCoins(player.game_coins - inFlight("coins"));

@@ -228,11 +228,11 @@ public abstract class AvatarActionsQueue : ActionsQueue
 
     public override void clear(bool full, GameAction? failedAction = null)
     {
-        if (isMoveCommand(_currentAvatarAction))
-            _currentAvatarAction!.avatar?.stop();
-        _currentAvatarAction = null;
-        var old = _avatarCommandsQueue;
-        _avatarCommandsQueue = [];
+        var (current, old) = (_currentAvatarAction, _avatarCommandsQueue);
+        (_currentAvatarAction, _avatarCommandsQueue) = (null, []);
+        // Not before: who is stopped tells that his walk is over, and would set out again for what still waits.
+        if (isMoveCommand(current))
+            current!.avatar?.stop();
         foreach (var action in old)
             drop(action, true);
         base.clear(full, failedAction);
