@@ -131,22 +131,6 @@ public sealed class HudTests : IDisposable
         Assert.Equal("MiniMarketWindow", windows.Top.windowName);
     }
 
-    /// <summary>The bar is often there before the server has told anything.</summary>
-    [Fact]
-    public void WhatThePlayerHasFromBeforeIsNoGain()
-    {
-        var player = GameContext.gameManager.userManager.player;
-        player.level = GameUser.UNINITIALIZED;
-        var bar = TopBar();
-        player.level = 1;
-        EnergyManager.instance.energy = 40;
-        bar.updateGuiPanelsOnAction();
-        Assert.Empty(UIContext.drop2d.children);
-        EnergyManager.instance.energy = 41;
-        bar.updateGuiPanelsOnAction();
-        Assert.Single(UIContext.drop2d.children);
-    }
-
     [Fact]
     public void ACounterThatIsOutOfSightSaysNothing()
     {

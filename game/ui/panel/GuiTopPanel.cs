@@ -79,11 +79,8 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         updatePremiumCurrency(player.premium);
         updateCoins(player.game_coins - inFlight("coins"));
         updateVip();
-        if (player.level != GameUser.UNINITIALIZED) // before the first answer he has none of it, and all that it tells would rise as a gain
-        {
-            updateEnergy(managers.energyManager.energy - inFlight("energy"), managers.energyManager.maxEnergy);
-            updateWarmPanel(managers.warmManager.warm - inFlight("warm"), managers.warmManager.maxWarm);
-        }
+        updateEnergy(managers.energyManager.energy - inFlight("energy"), managers.energyManager.maxEnergy);
+        updateWarmPanel(managers.warmManager.warm - inFlight("warm"), managers.warmManager.maxWarm);
         refreshTasksIcon();
         refreshDailyIcon();
         updateBuffsPanel();
