@@ -15,6 +15,9 @@ sealed record SeasonDress(string Season, (Vector3 Petals, Vector3? Heart)[] Stre
 
     public IEnumerable<string> Models => Behind == null ? Over.Values : [.. Over.Values, Behind];
 
+    /// <summary>Small and pale between the blades: the bright ones that stand up are there to be cut.</summary>
+    static Vector3 InGrass(Vector3 petals) => Vector3.Lerp(petals, Grass.High, .35f);
+
     static readonly string[] crowns = ["tree_1", "tree_2", "tree_3", "birch_1", "birch_2", "birch_3"];
 
     public static readonly SeasonDress[] All =
@@ -23,7 +26,7 @@ sealed record SeasonDress(string Season, (Vector3 Petals, Vector3? Heart)[] Stre
         {
             ["hedgerow_1"] = "hedgerow_may", ["tree_1"] = "tree_1_spring", ["tree_2"] = "tree_2_spring",
         }),
-        new("SummerSeason", [(Cherry.High, Ink.Low), (Cornflower.High * .85f, Violet.Low), (Cream.High, Gold.High), (Gold.High, Gold.Low)], .08f, 1, new() { ["hedgerow_1"] = "hedgerow_roses" })
+        new("SummerSeason", [(InGrass(Cherry.High), null), (InGrass(Cornflower.High), null), (InGrass(Cream.High), null), (InGrass(Gold.High), null)], .02f, .55f, new() { ["hedgerow_1"] = "hedgerow_roses" })
             { Behind = "sunflowers_1" },
         new("AutumnSeason", [(Carrot.High, null), (Gold.High, null), (Brick.High, null), (Dry.High, null)], .2f, 1.25f, new(crowns.ToDictionary(name => name, name => name + "_autumn")) { ["hedgerow_1"] = "hedgerow_hips" }),
     ];

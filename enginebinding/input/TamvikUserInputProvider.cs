@@ -23,6 +23,11 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     private const float LEAVES = 0.7f;
     private const int LEAVES_STEPS = 7;
 
+    /// <summary>Tiles about the pointer within which an eye looks for ears, how often, and what the very point counts.</summary>
+    private const float GLANCE = 0.15f;
+    private const int GLANCES = 13;
+    private const int MIDDLE_GLANCE = 5;
+
     private readonly List<Hit> _lastHits = [];
 
     public int mousePositionX => (int)pointer.position.X;
@@ -74,7 +79,8 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             && !hides(world, met, inTile)
             && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
-        if (!isRipe(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe && (givesWay(result) || (ripe.GetType() == result!.GetType() && isForTool(world, ripe))))
+        if (!isRipe(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe
+            && (givesWay(result) || (ripe.GetType() == result!.GetType() && isForTool(world, ripe) && isForTool(world, result) && showsRipe(result, ray))))
         {
             ripe.mouseInfo?.obstacle = null;
             return ripe;
@@ -128,6 +134,25 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     /// <summary>Free ground, a path, or somebody who only stands there.</summary>
     private static bool givesWay(ObjectBase? found) =>
         found is null or { callsForTap: false, passable: true, clickTooltipType: ObjectBaseTooltipType.None };
+
+    /// <summary>Whether the eye finds ears at the pointer, and not the soil of the bed behind them. Ears are thin, so what is close by counts as well.</summary>
+    private bool showsRipe(ObjectBase behind, in Ray ray)
+    {
+        if (worldRoot() is not { } root)
+            return false;
+        List<Hit> hits = [];
+        var aside = Vector3.Normalize(Vector3.Cross(ray.Way, Vector3.UnitY));
+        var up = Vector3.Cross(aside, ray.Way);
+        int ripe = 0;
+        for (int i = 0; i < GLANCES; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            Picker.Cast(root, ray with { Start = ray.Start + (aside * cos + up * sin) * GLANCE * MathF.Sqrt((float)i / GLANCES) }, hits);
+            int weight = i == 0 ? MIDDLE_GLANCE : 1;
+            ripe += isRipe(hits.Select(hit => ObjectBaseModel.rawDataToObjectBase(hit.Node)).FirstOrDefault(met => met?.GetType() == behind.GetType())) ? weight : -weight;
+        }
+        return ripe > MIDDLE_GLANCE; // an empty bed often shows no more than a strip
+    }
 
     /// <summary>The ripe bed through whose leaves the pointer meets the ground.</summary>
     private ObjectBase? ripeBefore(World world, Vector3 way, List<ObjectBase>? acceptable)
