@@ -57,6 +57,14 @@ public sealed partial class FarmScene
         return true;
     }
 
+    public override string? ComeHome()
+    {
+        if (Farm is not { isLoaded: true } || IsUnderWay) return "a trip that isn't over";
+        if (GameContext.gameManager.userManager.sceneOwner is not { isPlayer: false } host) return null;
+        GameContext.gameManager.locationManager.returnOnPlayerCurrentLocation();
+        return $"{host.fullName}'s farm";
+    }
+
     public override bool IsInView(string name) => Places(name).Any(place => Vector2.Distance(new(place.X, place.Z), Centre) < 3);
 
     public override string Holdings => string.Join(", ",

@@ -8,7 +8,7 @@ namespace larkmoor.desktop;
 static class Invitation
 {
     /// <summary>What they type.</summary>
-    public static string To(int port) => $"Friends come with: ./play --server {AddressOf(port)}";
+    public static string To(int port) => $"Friends come with: {Options.Program} --server {AddressOf(port)}";
 
     /// <summary>A machine's name often means nothing to the others of a home.</summary>
     public static string AddressOf(int port) => $"{Number ?? Environment.MachineName}:{port}";
@@ -35,6 +35,6 @@ static class Invitation
         {
             // Said below.
         }
-        throw new UserError($"No game answers at {server.GetLeftPart(UriPartial.Authority)}. It has to be open there, with \"./play --open {server.Port}\", and that machine's firewall has to let you in.");
+        throw new UserError($"No game answers at {server.GetLeftPart(UriPartial.Authority)}. It has to be open there, with \"{Options.Program} --open {server.Port}\", and that machine's firewall has to let you in.");
     }
 }

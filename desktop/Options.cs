@@ -30,6 +30,9 @@ public sealed record Options
           --help                shows this
         """;
 
+    /// <summary>What one types to start it: players have no builder.</summary>
+    public static string Program => Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "larkmoor" ? "./play" : OperatingSystem.IsWindows() ? "larkmoor" : "./larkmoor";
+
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "larkmoor");
@@ -88,7 +91,7 @@ public sealed record Options
             switch (name)
             {
                 case "--help" or "-h":
-                    Console.WriteLine(Help.Replace("{0}", Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "larkmoor" ? "larkmoor" : "./play"));
+                    Console.WriteLine(Help.Replace("{0}", Program));
                     return null;
                 case "--size": options = options.WithSize(value()); break;
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;

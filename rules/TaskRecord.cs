@@ -160,8 +160,8 @@ public class TaskRecord
     public bool isAvailableForCurrentLocation(string locationId) =>
         availableOnLocations is null or "all" || availableOnLocationsArray.Contains(locationId);
 
-    /// <summary>Forbidden networks are named exactly; allowed ones only have to occur in the text.</summary>
+    /// <summary>Forbidden networks are named exactly; allowed ones only have to occur in the text. Whoever plays on none has none of theirs.</summary>
     public bool isAvailableForCurrentNetwork(string network) =>
         disabledOnNetworksArray?.Contains(network) != true
-        && (availableOnNetworks is null or "all" || availableOnNetworks.Contains(network));
+        && (availableOnNetworks is null or "all" || (network != "" && availableOnNetworks.Contains(network)));
 }

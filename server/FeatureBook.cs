@@ -15,7 +15,7 @@ public sealed class FeatureBook
     readonly Dictionary<string, Func<Identity, Task<Identity>>> logins = [];
     readonly List<(Func<Content, IEnumerable<string>> names, Func<Turn, string, string> tell)> told = [];
     readonly Dictionary<string, Func<Farms, Command, Task<Json>>> gates = [];
-    readonly Dictionary<string, string> networks = [];
+    readonly Dictionary<string, string> networks = [], pages = [];
     readonly List<(string end, Func<string, People, long, AnswerWriter, bool> write)> families = [];
 
     public FeatureBook()
@@ -84,6 +84,9 @@ public sealed class FeatureBook
         Login(method, async who =>
             await Outside(method, Json.array(who.Uid, who.Secret)) is { } id && id.asText() == who.Uid ? who with { Secret = "" } : throw new Refused("The network doesn't know you."));
     }
+
+    /// <summary>A platform that is a network's own page: only who logs in there by this method plays on it.</summary>
+    public void Page(string platform, string method) => pages.Add(platform, method);
 
     /// <summary>A request that brings its own proof in place of a login key, as stores and portals send them: "android/confirm_purchase".</summary>
     public void Gate(string path, Func<Farms, Command, Task<Json>> answer) => gates.Add(path, answer);
@@ -250,6 +253,9 @@ public sealed class FeatureBook
 
     /// <summary>Null for a way to log in that is no network's.</summary>
     internal string? NetworkOf(string method) => networks.GetValueOrDefault(method);
+
+    /// <summary>Whether somebody who logged in like this can be where he says. On a phone or a desktop nobody knows better.</summary>
+    internal bool IsPlausible(string platform, string method) => !pages.TryGetValue(platform, out string? needed) || needed == method;
 
     internal IEnumerable<string> MethodsOf(string network) => networks.Where(one => one.Value == network).Select(one => one.Key);
 

@@ -61,6 +61,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         var language = await farms.WorkAsync(farm, turn =>
         {
             foreach (string platform in new[] { "payment_platform", "game_platform" }) turn.Farm.Player[platform] = fields.Text(platform, most: 100);
+            turn.Farm.Player["came_by"] = who.Method;
             if (book.NetworkOf(who.Method) is { } network) turn.Farm.Player.set("network", network).set("network_id", who.Uid);
             return turn.Farm.Player["language"];
         });

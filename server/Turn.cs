@@ -264,7 +264,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     public bool SellsForMoney => book.Tills.Exists(till => till(this));
 
     /// <summary>His program shows films, as far as the server knows: not because he says so.</summary>
-    public bool ShowsFilms => book.Films.Contains(ServerSettings.Everywhere) || book.Films.Contains(Farm.Player.getText("game_platform"));
+    public bool ShowsFilms => book.Films.Contains(ServerSettings.Everywhere)
+        || (Farm.Player.getText("game_platform") is var page && book.Films.Contains(page) && book.IsPlausible(page, Farm.Player.getText("came_by")));
 
     /// <summary>What is sold for money to this player at a moment, and what is promised to him without.</summary>
     public IEnumerable<Pack> PacksAt(long moment) => (SellsForMoney ? book.Packs.Concat(book.Promotions) : book.Promotions).SelectMany(offers => offers(this, moment));

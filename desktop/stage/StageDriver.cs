@@ -118,6 +118,7 @@ public sealed class StageDriver : IDisposable
             ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),
             ["news"] = words => game.TellNews(words[1], words[2]) ? Yes : No("nobody who listens"),
             ["login"] = words => game.ChangeLogin(words[1]) ? Yes : No("no such network"),
+            ["home"] = _ => game.ComeHome() is { } away ? No(away) : Yes,
             ["film"] = words => Do(() => BeginFilm(words[1], (int)Number(words[2]), (int)Number(words[3]))),
             ["roll"] = words => Do(() => game.LoadDice(Number(words[1]))),
             ["clock"] = words => Do(() => game.MoveClock(TimeSpan.FromSeconds(Number(words[1])))),

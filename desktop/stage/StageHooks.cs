@@ -32,6 +32,10 @@ public class StageHooks
     /// <summary>Takes the farm to another network. False when there is none of that name.</summary>
     public virtual bool ChangeLogin(string network) => false;
 
+    /// <summary>Whoever visits somebody sets out for where he lives himself.</summary>
+    /// <returns>Where he still is, or none.</returns>
+    public virtual string? ComeHome() => "no farm";
+
     /// <summary>Whether one of that name stands in the middle of the picture, give or take three tiles.</summary>
     public virtual bool IsInView(string name) => false;
 

@@ -14,7 +14,9 @@ public abstract partial class SoundManager
     private const float MUSIC_ON = GameSettings.DEFAULT_MUSIC_VOLUME;
 
     private readonly GameFrameTimer _ambientSoundTimer = new(AMBIENT_SECONDS, 0);
-    private readonly HashSet<ISoundSource> _soundPlaying = [];
+
+    /// <summary>How loud each is at full volume.</summary>
+    private readonly Dictionary<ISoundSource, float> _soundPlaying = [];
 
     /// <summary>Whom a sound plays for now. One that plays for nobody has itself.</summary>
     private readonly Dictionary<SoundEntity, object> _objectsSounds = [];
@@ -82,8 +84,8 @@ public abstract partial class SoundManager
     {
         if (_isMuted)
             return;
-        foreach (var source in _soundPlaying)
-            source.volume = current;
+        foreach (var (source, loudness) in _soundPlaying)
+            source.volume = current * loudness;
         if (current > 0 && MathHelper.AlmostEqual(previous, 0))
         {
             foreach (var sound in _ambientList)
@@ -118,7 +120,7 @@ public abstract partial class SoundManager
 
     public void stopPlayingSounds()
     {
-        foreach (var source in _soundPlaying.ToArray())
+        foreach (var source in _soundPlaying.Keys.ToArray())
             source.stop();
         _soundPlaying.Clear();
     }
@@ -134,14 +136,14 @@ public abstract partial class SoundManager
             // Its file was on the way for long: nobody knows any more what it belonged to.
             if (sound.timesStopped != timesStopped || repeat == 0 && GameRoot.current.clock.milliseconds - asked > LATEST)
                 return;
-            play(sound, soundVolume * sound.volume * (volumeFactor > 0 ? volumeFactor : 1), repeat, muteMusic, fadeInTime);
+            play(sound, sound.volume * (volumeFactor > 0 ? volumeFactor : 1), repeat, muteMusic, fadeInTime);
         }, onLost);
     }
 
-    private void play(SoundEntity sound, float volume, int repeat, float ducking, float fadeInTime)
+    private void play(SoundEntity sound, float loudness, int repeat, float ducking, float fadeInTime)
     {
-        var source = sound.play(0, repeat, volume, onSoundComplete);
-        _soundPlaying.Add(source);
+        var source = sound.play(0, repeat, soundVolume * loudness, onSoundComplete);
+        _soundPlaying[source] = loudness;
         if (ducking >= 0 && backgroundMusic != null)
         {
             ZephTween.killAllOf(backgroundMusic);
@@ -152,8 +154,8 @@ public abstract partial class SoundManager
         source.volume = 0;
         ZephTween.to(source, tween =>
         {
-            if (_soundPlaying.Contains(source))
-                source.volume = tween.getTweenValue(0, volume, ZephTween.EaseType.linear);
+            if (_soundPlaying.ContainsKey(source))
+                source.volume = soundVolume * tween.getTweenValue(0, loudness, ZephTween.EaseType.linear);
         }, fadeInTime);
     }
 

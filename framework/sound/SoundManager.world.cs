@@ -170,7 +170,7 @@ public abstract partial class SoundManager
             foreach (var channel in sound.activeChannels)
             {
                 if (Math.Abs(channel.volume - volume) > LEAST_CHANGE)
-                    channel.volume = volume;
+                    channel.volume = _soundPlaying[channel] = volume;
             }
         }
     }

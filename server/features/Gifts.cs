@@ -138,8 +138,8 @@ public sealed class Gifts : Feature
                 ("iurgfc", Json.array(ServedInPark(turn, part), id => id)), ("sgfc", part.getInt("park_sent"))))).toText());
         // Without a child the client would keep what it has.
         if (part["box"].count == 0) answer.Element("none", ("id", "0"), ("item_id", "0"));
-        // Among all that the villagers bring, a friend's present would be found last.
-        foreach (var (id, gift) in part["box"].members.OrderBy(gift => IsMade(turn, gift.Value.getText("from"))))
+        // Among all that the villagers bring, a friend's present would be found last, and so would the one for which nobody wants anything.
+        foreach (var (id, gift) in part["box"].members.OrderBy(gift => IsMade(turn, gift.Value.getText("from"))).ThenBy(gift => gift.Value.getText("from") != Person.Guide))
         {
             answer.Begin("gift");
             answer.Attribute("id", id);
@@ -381,9 +381,10 @@ public sealed class Gifts : Feature
         var friends = Neighbours.Of(turn.Farm).Union(turn.OurClan).Select(turn.People.Villagers.Find).OfType<Villager>().ToArray();
         chance.Shuffle(friends);
         // One is there when the player comes, the others find him at work.
-        foreach (var (place, villager) in friends.Take(chance.Next(1, MostFromVillagers)).Index())
+        bool isFirst = part.getInt("last") == 0; // and should simply be taken
+        foreach (var (place, villager) in friends.Take(isFirst ? 0 : chance.Next(1, MostFromVillagers)).Index())
             Come(turn, villager, place == 0 ? turn.Now : villager.WhenAwake(turn.Now + chance.Next(10, 240) * Minute), GiftOf(turn, villager), $"villagerNote{chance.Next(1, Notes + 1)}");
-        if (today - Calendar.DayOf(part.getLong("surprised", (today - 1) / DaysBetweenSurprises * DaysBetweenSurprises)) >= DaysBetweenSurprises || friends.Length == 0)
+        if (isFirst || today - Calendar.DayOf(part.getLong("surprised", (today - 1) / DaysBetweenSurprises * DaysBetweenSurprises)) >= DaysBetweenSurprises || friends.Length == 0)
         {
             part["surprised"] = turn.Now;
             Add(part, Person.Guide, turn.Now, SurpriseOf(turn), 1, true, $"guideNote{chance.Next(1, GuideNotes + 1)}");

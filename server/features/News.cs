@@ -1,14 +1,17 @@
 namespace larkmoor.server.features;
 
 /// <summary>
-/// What there is to read. The news of the game stay until they are read. The village paper comes once a week; yesterday's lies among the
-/// old ones, where it calls nobody and can still be read.
+/// What there is to read. The news of the game call once, and the village paper comes once a week. Yesterday's lie among the old ones,
+/// where they call nobody and can still be read, and what they had for the player is his. Before a campaign ends the paper has an extra page.
 /// </summary>
 public sealed class News : Feature
 {
-    const string Element = "news_manager_data", New = "n", Read = "a", Deleted = "d";
+    const string Element = "news_manager_data", New = "n", Read = "a", Deleted = "d", Campaign = "campaign", Kept = "newsKeptForYou";
     const long Day = 86_400_000, DaysBetweenPapers = 7;
     const int MostKept = 15;
+
+    /// <summary>From here on the game opens them by itself.</summary>
+    const int LevelOfFirstCall = 3;
 
     /// <summary>How the books of gold call what they bring.</summary>
     const int ReadAction = 220, ShareAction = 221;
@@ -58,19 +61,45 @@ public sealed class News : Feature
         if (part.getLong("day") >= today) return;
         part["day"] = today;
         var items = part.objectAt("items");
+        var daily = Config(turn)["daily_news"];
+        LayAway(turn, items, daily);
+        if (part.getBool("called")) LayAway(turn, items, Config(turn)["update_news"]);
+        part["called"] = turn.level >= LevelOfFirstCall;
         foreach (var news in Config(turn)["update_news"])
             if (!items.has(news.getText("id"))) items[news.getText("id")] = New;
-        var daily = Config(turn)["daily_news"];
-        foreach (string old in daily.Select(news => news.getText("id")).Where(id => items.getText(id) == New)) items[old] = Read;
-        if (daily.count > 0 && today - part.getLong("paper") / Day >= DaysBetweenPapers)
+        Json[] papers = [.. daily.Where(news => !news.has(Campaign))];
+        if (papers.Length > 0 && today - part.getLong("paper") / Day >= DaysBetweenPapers)
         {
             part["paper"] = turn.Now; // a moment goes back with a clock that was ahead
-            string story = daily[(int)(today / DaysBetweenPapers % daily.count)].getText("id");
-            items.remove(story);
-            items[story] = New;
+            Print(items, papers[today / DaysBetweenPapers % papers.Length]);
+        }
+        foreach (var page in daily.Where(news => news.has(Campaign)))
+        {
+            string campaign = page.getText(Campaign);
+            if (TaskEvents.LastDay(turn, campaign) is not { } end || part["ends"].getLong(campaign) == end) continue;
+            part.objectAt("ends")[campaign] = end;
+            Print(items, page);
         }
         foreach (string old in items.members.Where(news => news.Value.asText() != New).Select(news => news.Key).SkipLast(MostKept).ToArray())
             if (daily.Any(news => news.getText("id") == old)) items.remove(old);
         turn.Tell(Element);
+    }
+
+    static void Print(Json items, Json news)
+    {
+        items.remove(news.getText("id")); // the newest is the last
+        items[news.getText("id")] = New;
+    }
+
+    /// <summary>For the few coins of a paper nobody needs to be stopped. What the game itself has for him he should see.</summary>
+    static void LayAway(Turn turn, Json items, Json published)
+    {
+        foreach (var news in published.Where(news => items.getText(news.getText("id")) == New))
+        {
+            items[news.getText("id")] = Read;
+            var gains = turn.GainsOf(Config(turn)["reward_items"][news.getText("reward_key")][0]["drop"], "read_news");
+            if (news.getBool("is_update_news")) Compensations.Owe(turn, Kept, gains);
+            else foreach (var (item, count) in gains) turn.Give(turn.Item(item), count);
+        }
     }
 }

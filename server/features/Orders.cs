@@ -16,6 +16,12 @@ public sealed class Orders : Feature
 
     const string Board = "trade_post";
 
+    /// <summary>The moment from which somebody waits, and whether he has asked twice. Only the server needs them.</summary>
+    const string Since = "since", Again = "again";
+
+    /// <summary>After that he asks in other words, or doesn't wait any longer.</summary>
+    const long Patience = 3 * 86_400_000;
+
     /// <summary>So many tiles in a square are looked at for a place.</summary>
     const int Reach = 40;
 
@@ -24,6 +30,7 @@ public sealed class Orders : Feature
         book.Element("order_data", (turn, answer) => answer.Element(
             "order_data", ("order_manager_data", Json.obj(("iopbv", Bought(turn))).toText()), ("value", Json.obj([.. Places(turn).members.Select(place => (place.Key, Told(place.Value)))]).toText())));
         book.Begin += Fill;
+        book.Loaded += LetGo;
         book.CatchUp += Fill;
         book.CatchUp += Raise;
         book.Listeners.Add(turn =>
@@ -71,6 +78,8 @@ public sealed class Orders : Feature
     static Json Told(Json order)
     {
         var told = order.clone();
+        told.remove(Since);
+        told.remove(Again);
         if (!Waits(order)) return told;
         told["time_to_refresh"] = (order.getLong("until") + 999) / 1000;
         if (order.getBool("done")) told["is_completed"] = 1;
@@ -107,7 +116,33 @@ public sealed class Orders : Feature
         {
             string key = number.ToString(CultureInfo.InvariantCulture);
             if (number > plain && (number <= most || number > most + bought.count)) places.remove(key);
-            else if (!places.has(key) || (Waits(places[key]) && places[key].getLong("until") <= turn.Now + early)) places[key] = (inventor ??= new(turn)).Invent(number, places);
+            else if (!places.has(key) || (Waits(places[key]) && places[key].getLong("until") <= turn.Now + early)) places[key] = (inventor ??= new(turn)).Invent(number, places).set(Since, turn.Now);
+        }
+    }
+
+    /// <summary>
+    /// While the player is away, whoever can't be helped makes room for others. Who has more than coins to offer asks a second time, and
+    /// who can be helped says it anew.
+    /// </summary>
+    static void LetGo(Turn turn)
+    {
+        if (Lessons.IsBeginner(turn)) return;
+        var barn = turn.Store("storage", 0);
+        var places = Places(turn);
+        var inventor = new OrderInventor(turn);
+        foreach (var (number, order) in places.members.Where(place => !Waits(place.Value)).ToArray())
+        {
+            if (!order.has(Since)) order[Since] = turn.Now;
+            if (turn.Now - order.getLong(Since) < Patience) continue;
+            bool canBeFilled = order["items"].count > 0 && order["items"].All(good => turn.item(good.getInt("i")) is { } item && barn.getLong(item.itemName) >= good.getInt("c"));
+            if (!canBeFilled && (order["iar"].count == 0 || order.getBool(Again)))
+            {
+                places.remove(number);
+                places[number] = inventor.Invent(order.getInt("id"), places).set(Since, turn.Now);
+                continue;
+            }
+            inventor.SayAnew(order);
+            order.set(Since, turn.Now).set(Again, true);
         }
     }
 

@@ -9,12 +9,12 @@ public sealed class Portals : Feature
     const string Open = "purchases_data", Seen = "yg_consume_purchases", Verification = "payments_verification_data", Told = "told", Signed = "signed_request";
     const int Longest = 100_000, Most = 20;
 
-    /// <summary>How players log in, the portal's name and its till, the field in which it names who pays. One sells nothing, nor does the page of the support.</summary>
-    static readonly (string Method, string Name, string Till, string Payer)[] All =
+    /// <summary>How players log in, the portal's name and its page, the field in which it names who pays. One sells nothing, nor does the page of the support.</summary>
+    static readonly (string Method, string Name, string Page, string? Payer)[] All =
     [
         ("vk_key", "VK", "_VK_", "receiver_id"), ("od_key", "OD", "_OD_", "uid"), ("pl_key", "PLINGA", "_PL_", "uid"), ("dr_key", "DR", "_DR_", "uid"),
-        ("mbwg_key", "MB", "_MBWG_", "uid"), ("mxwg_key", "MX", "_MXWG_", "uid"), ("fb_key", "FB", "_FB_", "user_id"), ("yg_key", "YG", "_YG_", ""), ("gd_key", "GD", "", ""),
-        (LoginDesk.Support, "ADMIN", "", ""),
+        ("mbwg_key", "MB", "_MBWG_", "uid"), ("mxwg_key", "MX", "_MXWG_", "uid"), ("fb_key", "FB", "_FB_", "user_id"), ("yg_key", "YG", "_YG_", ""), ("gd_key", "GD", "_GD_", null),
+        (LoginDesk.Support, "ADMIN", "_AD_", null),
     ];
 
     public override void Fill(FeatureBook book)
@@ -22,8 +22,9 @@ public sealed class Portals : Feature
         foreach (var (method, name, till, payer) in All)
         {
             book.Network(method, name);
-            if (till != "") Receipts.Sell(book, till);
-            if (payer == "") continue;
+            book.Page(till, method);
+            if (payer != null) Receipts.Sell(book, till);
+            if (string.IsNullOrEmpty(payer)) continue;
             string page = till.Trim('_').ToLowerInvariant();
             Receipts.Question(book, page + "/chosen", FarmOf, Whole, turn => Payments.Chosen(turn, till));
             Receipts.Gate(book, page + "/callback", till, FarmOf, Whole, static _ => "");

@@ -10,6 +10,7 @@ public sealed class TaskEvents : Feature
     const int TaskEventAction = 95, AddTime = 170;
 
     const string Element = "task_event_data";
+    const long SecondsOfDay = 86_400;
 
     /// <summary>The end of a campaign that isn't bound to a season, as long as the player hasn't begun it. Then it is on for as long as he has.</summary>
     const int OpenEnd = int.MaxValue;
@@ -64,6 +65,10 @@ public sealed class TaskEvents : Feature
     /// <summary>It is over, or the player sees its end already and has only to say so.</summary>
     internal static bool MayEnd(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is var state && (!IsActive(state) || IsOver(turn, state)
         || turn.Content.Campaigns.FirstOrDefault(it => it.name == name) is { } campaign && Quests(new PlayerQuests(turn), campaign).All(quest => quest.isTaskCompleted));
+
+    /// <summary>The second at which it ends for the player, if that is today or tomorrow and he hasn't done it all.</summary>
+    internal static long? LastDay(Turn turn, string name) =>
+        turn.Farm.Part("campaigns")[name] is var state && IsActive(state) && !MayEnd(turn, name) && state.getLong("tet") is var end && end / SecondsOfDay <= Now(turn) / SecondsOfDay + 1 ? end : null;
 
     static bool IsOver(Turn turn, Json state) => state.getLong("tet") * 1000 <= turn.Now + Turn.ClocksDiffer;
 

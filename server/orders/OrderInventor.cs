@@ -54,6 +54,14 @@ public sealed class OrderInventor
         return order;
     }
 
+    /// <summary>Whoever still waits for the same asks in other words, unless a quest knows him by these.</summary>
+    public void SayAnew(Json order)
+    {
+        if (turn.item(order.getInt("n")) is not { } person || new PlayerQuests(turn).Active.Any(quest => quest.Goals.Any(goal => goal.hasOrder))) return;
+        var words = settings["customers"].Select(name => turn.Item(name.asText())).Where(customer => customer.iconName == person.iconName && customer != person).ToList();
+        if (words.Count > 0) order["n"] = Say(words);
+    }
+
     /// <summary>The first one of a new farm is written in the settings: the player learns by it how it goes.</summary>
     Json? First(int number)
     {
@@ -150,8 +158,13 @@ public sealed class OrderInventor
         // One person has several things to say.
         var busy = board.Select(order => turn.item(order.getInt("n"))?.iconName).ToHashSet();
         var free = known.FindAll(customer => !busy.Contains(customer.iconName));
+        return Say(free.Count > 0 ? free : known);
+    }
+
+    int Say(List<ItemRecord> customers)
+    {
         var said = turn.Farm.Part("orders").objectAt("said");
-        var oldest = (free.Count > 0 ? free : known).GroupBy(customer => said.getInt($"{customer.id}")).MinBy(told => told.Key)!.ToList();
+        var oldest = customers.GroupBy(customer => said.getInt($"{customer.id}")).MinBy(told => told.Key)!.ToList();
         int next = oldest[random.Next(oldest.Count)].id;
         said[$"{next}"] = turn.Farm.Part("orders").getInt("invented");
         return next;

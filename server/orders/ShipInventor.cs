@@ -79,22 +79,28 @@ public sealed class ShipInventor
 
     List<(ItemRecord, long)> Choose(Json liked, Json type, IReadOnlyCollection<Json> orders, Json left)
     {
-        int kinds = type.getInt("id") + random.Next(2);
+        bool hasHeap = goods.Exists(IsHeap);
+        int kinds = Math.Max(type.getInt("id") + random.Next(2), hasHeap ? 2 : 1);
         double patience = orders.Any(IsSoonFilled) ? type.getDouble("time") / Absent / kinds : Soon;
         var asked = orders.Append(left).SelectMany(order => order["is"]).Select(good => good.getInt("oid"))
             .Concat(turn.Farm.Part("orders")["places"].SelectMany(order => order["items"]).Select(good => good.getInt("i"))).ToHashSet();
         var likes = liked.Select(name => name.asText()).ToHashSet();
         var near = goods.FindAll(good => pace.Minutes(good.Item, 1) <= patience) is { Count: > 0 } soon ? soon : goods;
-        var wanted = near.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 8d) * (good.Item.isBuildingProduct ? 2.5 : 1)
-            * (likes.Contains(good.Item.itemName) ? Liked : 1) * (pace.IsInBarn(good.Item) ? AtHand : 1) * (asked.Contains(good.Item.id) ? AskedElsewhere : 1)).Take(kinds).ToList();
+        var likely = near.OrderByDescending(good => random.NextDouble() * (1 + good.Item.requiredLevel / 8d) * (good.Item.isBuildingProduct ? 2.5 : 1)
+            * (likes.Contains(good.Item.itemName) ? Liked : 1) * (pace.IsInBarn(good.Item) ? AtHand : 1) * (asked.Contains(good.Item.id) ? AskedElsewhere : 1)).ToList();
+        // Half of it is done as soon as the ship is in: the first thing lies in the barn, and what takes work comes on top.
+        var wanted = likely.Where(IsHeap).Take(1).Union(likely).Take(kinds).ToList();
         double worth = (60 + 16 * turn.level) * (1 + type.getInt("id")) * (.8 + random.NextDouble() * .4);
         return [.. wanted.Select(good =>
         {
-            long count = Math.Clamp((long)(worth / wanted.Count / good.Pay), 1, MostPieces);
+            // What lies about in heaps costs nobody any work, and is no way to get rich.
+            long count = Math.Clamp((long)(worth / wanted.Count / (IsHeap(good) ? 2 : 1) / good.Pay), 1, MostPieces);
             while (count > 1 && pace.Minutes(good.Item, count) > patience) count--;
             return (good.Item, count);
         })];
     }
+
+    bool IsHeap(Good good) => turn.Store("storage", 0).getLong(good.Item.itemName) >= MostPieces;
 
     bool IsSoonFilled(Json order) => order["is"].count > 0 && order["is"].All(good => pace.Minutes(turn.item(good.getInt("oid"))!, good.getInt("oiq")) <= Soon);
 

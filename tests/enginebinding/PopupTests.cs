@@ -131,12 +131,21 @@ public sealed class PopupTests : IDisposable
     [InlineData(5000, 0)]
     [InlineData(-5000, 300)]
     [InlineData(0, 5000)]
-    public void ANotificationAtTheEdgeCanBeReadInFull(float x, float y)
+    [InlineData(0, -5000)]
+    public void NotificationsAtTheEdgeCanBeReadInFull(float x, float y)
     {
         PopupNotifications.CreateAndShow("Nobody can walk there, or anywhere near.", x, y, null, 0, 2);
+        PopupNotifications.CreateAndShow("Nor can you.", x, y, null, 0, 2);
+        var shown = UIContext.staticsGui.children;
+        Assert.True(Math.Abs(shown[^1].y - shown[^2].y) >= 30);
+        isInside();
         screen.Run(1.9);
-        var shown = UIContext.staticsGui.children[^1];
-        Assert.InRange(Math.Abs(shown.x), 0, 640 - 100);
-        Assert.InRange(shown.y, -360, 360 - 10);
+        isInside();
+
+        void isInside() => Assert.All(shown.TakeLast(2), one =>
+        {
+            Assert.InRange(Math.Abs(one.x), 0, 640 - 50);
+            Assert.InRange(one.y, -360 + 15, 360 - 10);
+        });
     }
 }

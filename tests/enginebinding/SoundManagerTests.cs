@@ -74,6 +74,17 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0.32f, VolumeOf(Sounds.lowMusic), 0.001f);
     }
 
+    [Fact]
+    public void ASoftLoopIsAsSoftAfterASilence()
+    {
+        sounds.loopSound(Sounds.windowPageScroll, 0.5f, int.MaxValue, 0);
+        Hear(Sounds.windowPageScroll);
+        sounds.soundEnabled = false;
+        Assert.Equal(0, VolumeOf(Sounds.windowPageScroll));
+        sounds.soundEnabled = true;
+        Assert.Equal(0.7f, VolumeOf(Sounds.windowPageScroll), 0.001f);
+    }
+
     /// <summary>When its file comes at last, nobody knows any more what it belonged to.</summary>
     [Theory]
     [InlineData(0, 1)]

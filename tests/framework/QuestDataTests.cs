@@ -32,6 +32,8 @@ public sealed class QuestDataTests : IDisposable
     [InlineData("""{ "disabledOnNetworks": "_AN_", "availableOnNetworks": "all" }""", "_IOS_", true)]
     [InlineData("""{ "availableOnNetworks": "_AN_,_IOS_" }""", "_IOS_", true)]
     [InlineData("""{ "availableOnNetworks": "_AN_" }""", "_IOS_", false)]
+    [InlineData("""{ "availableOnNetworks": "_AN_" }""", "", false)]
+    [InlineData("""{ "availableOnNetworks": "all" }""", "", true)]
     public void AQuestExistsOnItsNetworks(string record, string network, bool expected) =>
         Assert.Equal(expected, new TaskMeta(Json.parse(record)).isAvailableForCurrentNetwork(network));
 

@@ -135,7 +135,8 @@ public sealed class AgreementTests(ITestOutputHelper output)
 
         void startAgain(int i)
         {
-            if (hoursOfRest > 0 || random.Next(2) == 0) farm.Settle(); // of a new day he hears a little later
+            if (hoursOfRest > 0) farm.Run(5); // of a new day he hears a little later
+            if (hoursOfRest > 0 || random.Next(2) == 0) farm.Settle();
             var left = farm.State();
             bool knewHisFarm = farm.HasBegun && !server.Differs, wasOnTheWay = farm.Processor.isHeld;
             // On the way home, or stranded there, he still sees the neighbour's farm.

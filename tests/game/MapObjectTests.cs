@@ -1,5 +1,6 @@
 using engine.core.actionProcessor;
 using engine.core.gameobject.objects;
+using engine.core.utils.animations;
 using engine.core.world;
 using engine.core.world.display.visualEffects;
 using tamvik;
@@ -288,6 +289,11 @@ public sealed class MapObjectTests : IDisposable
         game.Run(.5);
         Assert.Equal(cow, dropped);
         Assert.Equal(ground, cow.view.y, 3);
+        cow.lift();
+        cow.drop(null);
+        game.Settle(() => cow.isLiftTweened);
+        ZephTween.killAllOf(cow); // who has somewhere to go doesn't wait until he stands
+        Assert.False(cow.isLiftTweened);
     }
 
     [Fact]

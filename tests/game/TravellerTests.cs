@@ -213,9 +213,15 @@ public sealed class TravellerTests : IDisposable
         _farm.Run(3);
         Assert.DoesNotContain(GameContext.windowsManager.openedWindows, window => window.windowName is "TravellerPromoWindow" or "AvatarMessageWindow");
         Trips.Sail(_farm.Game, null, _farm.Game.userManager.player);
-        closeWindows(); // of what greets him there
+        closeWindows();
         GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
-        _farm.RunUntil(() => GameContext.windowsManager.openedWindows.Exists(window => window.windowName == "TravellerPromoWindow"));
+        _farm.RunUntil(() =>
+        {
+            bool isTold = GameContext.windowsManager.openedWindows.Exists(window => window.windowName == "TravellerPromoWindow");
+            if (!isTold && GameContext.windowsManager.isStill)
+                GameContext.windowsManager.closeAll(); // something else may greet him first
+            return isTold;
+        });
         closeWindows();
         _farm.RunUntil(() => !season.isSeasonActive);
         Assert.Empty(journeys.expeditionsData);

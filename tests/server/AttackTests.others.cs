@@ -184,6 +184,13 @@ public sealed partial class AttackTests
             Assert.True(crowd.logIn("0", "203.0.113.7")); // who lives here comes home
             Assert.True(crowd.logIn("somebody else", "203.0.113.8"));
         },
+        ["says that he plays on a page that shows films"] = crowd =>
+        {
+            Assert.Equal((true, false), (isShownFilms("vk_key", "_VK_"), isShownFilms("device_id", "_VK_")));
+            Assert.Equal((false, true), (isShownFilms("device_id", "_QV_"), isShownFilms("device_id", "_AN_")));
+
+            bool isShownFilms(string method, string platform) => crowd.logIn("7", null, method, platform) && crowd.isShownFilms("_VK_", "_AN_");
+        },
     };
 
     public static TheoryData<string> NamesOnOthers => [.. attacksOnOthers.Keys];
@@ -236,9 +243,16 @@ public sealed partial class AttackTests
             settle();
         }
 
-        public bool logIn(string name, string? address)
+        /// <summary>Whoever logged in last.</summary>
+        public bool isShownFilms(params string[] platforms)
         {
-            var answer = ask("login", address, ("method", "device_id"), ("uid", name), ("secret", "secret"));
+            _farms.Films = new HashSet<string>(platforms);
+            return look(_farm, turn => turn.ShowsFilms);
+        }
+
+        public bool logIn(string name, string? address, string method = "device_id", string platform = "_QV_")
+        {
+            var answer = ask("login", address, ("method", method), ("uid", name), ("secret", "secret"), ("game_platform", platform));
             _farm = answer.getText("farm_id");
             return answer.has("farm_id");
         }
@@ -247,7 +261,7 @@ public sealed partial class AttackTests
             "bind", null, ("farm_id", _farm), ("old_method", "device_id"), ("old_uid", name), ("old_secret", "secret"), ("new_method", "device_id"), ("new_uid", other), ("new_secret", "secret")).has("result");
 
         private Json ask(string request, string? address, params (string name, string value)[] fields) =>
-            (_desk ??= new(_store, _farms, new FeatureBook(), "salt")).Answer(request, new Command(fields.ToDictionary(field => field.name, field => field.value)), address).GetAwaiter().GetResult();
+            (_desk ??= new(_store, _farms, new FeatureBook { Outside = static (_, args) => Task.FromResult<Json?>(args[0]) }, "salt")).Answer(request, new Command(fields.ToDictionary(field => field.name, field => field.value)), address).GetAwaiter().GetResult();
 
         private LoginDesk? _desk;
         private string _farm = "";

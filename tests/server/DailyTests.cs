@@ -88,7 +88,49 @@ public sealed class DailyTests : IDisposable
             play("get_user_data");
         }
         Assert.Equal("100000010000001", papers);
-        Assert.Equal(3, look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Value.asText() == "a")));
+        Assert.Equal(4, look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Value.asText() == "a"))); // one is of the game itself
+    }
+
+    [Fact]
+    public void WhatOldNewsHadForThePlayerIsHis()
+    {
+        var (item, count) = look(turn =>
+        {
+            var settings = turn.Content.Settings["news_manager_config"];
+            var paper = settings["daily_news"].First(news => turn.Farm.Part("news")["items"].getText(news.getText("id")) == "n");
+            return turn.GainsOf(settings["reward_items"][paper.getText("reward_key")][0]["drop"], "read_news").Single();
+        });
+        long before = look(turn => Quantities.owned(turn, turn.Item(item)));
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.Equal(before + count, look(turn => Quantities.owned(turn, turn.Item(item))));
+        Assert.Equal("coins gold", look(turn => string.Join(' ', turn.Farm.Part("compensations")["owed"].Single(owed => owed.getText("mes") == "newsKeptForYou")["rew"].Select(kept => kept.getText("item_name")))));
+    }
+
+    /// <summary>Once, and not to who has done all of it.</summary>
+    [Theory]
+    [InlineData(false, "00100")]
+    [InlineData(true, "00000")]
+    public void ThePaperSaysTheDayBeforeThatACampaignEnds(bool isDone, string pages)
+    {
+        string id = look(turn =>
+        {
+            var page = turn.Content.Settings["news_manager_config"]["daily_news"].First(news => news.has("campaign"));
+            string campaign = page.getText("campaign");
+            turn.Farm.Part("campaigns").objectAt(campaign).set("iecs", TaskEventState.STATE_ACTIVE).set("tet", turn.Now / 1000 + (long)(3 * DAY));
+            var quests = new PlayerQuests(turn);
+            foreach (string quest in turn.Content.Campaigns.First(it => it.name == campaign).eventTasks.Where(_ => isDone))
+                quests.Complete(quests.Find(int.Parse(quest))!);
+            return page.getText("id");
+        });
+        string said = "";
+        for (int day = 0; day < 5; day++)
+        {
+            said += look(turn => turn.Farm.Part("news")["items"].getText(id) == "n") ? "1" : "0";
+            _clock.Move(DAY);
+            play("get_user_data");
+        }
+        Assert.Equal(pages, said);
     }
 
     private int newPapers => look(turn => turn.Farm.Part("news")["items"].members.Count(news => news.Key != "1" && news.Value.asText() == "n"));
@@ -345,7 +387,7 @@ public sealed class DailyTests : IDisposable
         _clock.Move(7 * DAY);
         play("get_user_data");
         play("get_user_data");
-        string owed = Assert.Single(look(turn => turn.Farm.Part("compensations")["owed"].members.Select(owed => owed.Key).ToList()));
+        string owed = Assert.Single(look(turn => turn.Farm.Part("compensations")["owed"].members.Where(owed => owed.Value.getText("mes") == "deedsKeptForYou").Select(owed => owed.Key).ToList()));
         Assert.False(look(turn => new PlayerQuests(turn).Find(done)!.isActiveTask && QuestRules.isUnlocked(new PlayerQuests(turn).Find(done)!, 0)));
         play("compensation_reward", ("compensation_id", owed));
         string rich = look(turn => turn.Farm.Purse.toText());

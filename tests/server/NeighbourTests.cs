@@ -203,6 +203,33 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Contains(_farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].members.Select(gift => gift.Value.clone()).ToArray()), gift => gift.getInt("item") == wheat && !gift.getBool("free"));
     }
 
+    /// <summary>Whoever gets his very first one owes nobody anything for it. After that everybody has a surprise every third day, on whichever day he comes.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheFirstPresentCanSimplyBeTaken(int days)
+    {
+        _clock.Move(days * 24 * 60 * MINUTE);
+        string farm = _farms.Found();
+        play(farm, "get_user_data");
+        Assert.Equal([Person.Guide], senders());
+        string present = _farms.Work(farm, turn => turn.Farm.Part("mail")["box"].keys.Single());
+        play(farm, "accept_user_gift", ("giftID", present));
+        Assert.Empty(senders());
+        string surprises = "";
+        for (int day = 0; day < 6; day++)
+        {
+            _clock.Move(24 * 60 * MINUTE);
+            play(farm, "get_user_data");
+            surprises += senders().Contains(Person.Guide) ? "1" : "0";
+            _farms.Work(farm, turn => turn.Farm.Part("mail")["box"] = Json.obj());
+        }
+        Assert.Equal("001001", surprises);
+
+        string[] senders() => _farms.Work(farm, turn => turn.Farm.Part("mail")["box"].Select(gift => gift.getText("from")).ToArray());
+    }
+
     /// <summary>He comes on odd days only, or on even ones.</summary>
     [Theory]
     [InlineData(0)]

@@ -109,6 +109,71 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(["straw_lark", "gold", "box_builder", "great_hourglass"], thanks.Take(4).Select(it => it.Split(' ')[1]));
     }
 
+    /// <summary>Who can't be helped makes room after three days, or after six if he has something rare for it. Who can be helped asks in other words.</summary>
+    [Fact]
+    public void NobodyWaitsForEver()
+    {
+        string farm = found(out var farms, out var clock);
+        farms.Work(farm, turn =>
+        {
+            turn.Farm.Purse["level"] = 12;
+            turn.Storage["wheat"] = 5;
+        });
+        play(farms, farm, "get_user_data");
+        farms.Work(farm, turn =>
+        {
+            foreach (var (place, good, count, gold) in new[] { (1, "wheat", 5, 0), (2, "product_bread", 99, 0), (3, "product_bread", 98, 1) })
+            {
+                var order = turn.Farm.Part("orders")["places"][$"{place}"];
+                order["n"] = turn.Content.Settings["order_board_config"]["customers"].Select(name => turn.Item(name.asText())).GroupBy(customer => customer.iconName).First(said => said.Count() > 1).First().id;
+                order["items"] = Json.obj(("0", Json.obj(("i", turn.Item(good).id), ("c", count))));
+                order["iar"] = gold == 0 ? Json.obj() : Json.obj(($"{turn.Item("gold").id}", Json.obj(("c", gold))));
+                order.remove("iatr");
+            }
+        });
+        string before = asked();
+        string[] words = said();
+        Assert.Equal("5 99 98", before);
+        wait(2);
+        Assert.Equal((before, string.Join(' ', words)), (asked(), string.Join(' ', said())));
+        wait(1);
+        Assert.Equal(("5", "98"), (asked().Split(' ')[0], asked().Split(' ')[2]));
+        Assert.DoesNotContain("99", asked());
+        Assert.NotEqual(words[0], said()[0]);
+        wait(3);
+        Assert.DoesNotContain("98", asked());
+        Assert.StartsWith("5 ", asked());
+
+        void wait(int days)
+        {
+            clock.Move(days * 24 * 3600);
+            play(farms, farm, "get_user_data");
+        }
+
+        string asked() => string.Join(' ', orders().Select(order => order["items"]["0"].getInt("c")));
+        string[] said() => [.. orders().Select(order => order.getText("n"))];
+        Json[] orders() => farms.Work(farm, turn => Enumerable.Range(1, 3).Select(place => turn.Farm.Part("orders")["places"][$"{place}"].clone()).ToArray());
+    }
+
+    /// <summary>What takes work comes on top.</summary>
+    [Fact]
+    public void AShipFirstAsksForWhatLiesInTheBarn()
+    {
+        string farm = found(out var farms, out _);
+        farms.Work(farm, turn =>
+        {
+            settle(turn, 25, new Random(3));
+            foreach (string name in turn.Storage.keys.ToList()) turn.Storage.remove(name);
+            turn.Storage.set("strawberry", 1500).set("product_feather", 92);
+            for (int ship = 0; ship < 40; ship++)
+            {
+                var wishes = new ShipInventor(turn).Invent([], Json.empty)["is"];
+                if (ship > 0) // the first one is written
+                    Assert.True(wishes.count > 1 && turn.stored(turn.item(wishes[0].getInt("oid"))!) >= wishes[0].getInt("oiq"), wishes.toText());
+            }
+        });
+    }
+
     [Fact]
     public void APlaceIsHadForAWhileAndAWaitIsMadeShorter()
     {

@@ -15,6 +15,9 @@ public sealed class GameProgram : IDisposable
     /// <summary>Another one than that which was built here, such as the one that players get.</summary>
     public static string? Given { get; set; }
 
+    /// <summary>Somebody's own files, among which that program finds its home by itself.</summary>
+    public static string? Account { get; set; }
+
     readonly Process process;
     List<string> log;
     int streamsOver;
@@ -28,11 +31,21 @@ public sealed class GameProgram : IDisposable
         process = new() { StartInfo = new(Given ?? "dotnet", Given == null ? built : arguments) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true } };
         foreach (string habit in Short) process.StartInfo.Environment[habit] = "0";
         process.StartInfo.Environment[goesOn ? "DOTNET_TC_CallCountThreshold" : "DOTNET_TC_CallCounting"] = goesOn ? "400" : "0";
+        if (Account != null) Settle(process.StartInfo, Account);
         process.OutputDataReceived += Keep;
         process.ErrorDataReceived += Keep;
         process.Start();
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
+    }
+
+    /// <summary>The first start is from the program's own folder, and later ones are from elsewhere.</summary>
+    static void Settle(ProcessStartInfo start, string account)
+    {
+        foreach (string name in start.Environment.Keys.Where(name => name.StartsWith("XDG_", StringComparison.Ordinal)).ToArray()) start.Environment.Remove(name);
+        start.Environment["HOME"] = account;
+        start.WorkingDirectory = Directory.Exists(account) ? account : Path.GetDirectoryName(start.FileName);
+        Directory.CreateDirectory(account);
     }
 
     /// <summary>How many it has begun.</summary>

@@ -31,6 +31,7 @@ public static class LineKinds
         new("click NAME twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])), // an impatient hand, which looks at nothing between
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
         new("play SEED COUNT", 0, (stage, it) => stage.Ask("a hand that presses whatever listens", "play", it[0], it[1])),
+        new("come home", Long, (stage, _) => stage.Ask("the player's own farm", "home")), // from a visit, if there is one
         new("tap ground COUNT, at most N TEXT", 0, (stage, it) => stage.Ask($"at most {it[1]} times \"{it[2]}\"", "ground", it[0], it[1], it[2])),
         new("tap OBJECT twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])),
         new("tap OBJECT", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "tap", it[0])),

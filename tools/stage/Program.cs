@@ -18,6 +18,7 @@ for (int i = 0; i < args.Length; i++)
     else if (args[i] == "--at-once" && i + 1 < args.Length) atOnce = int.Parse(args[++i]);
     else if (args[i] == "--quick") quick = true;
     else if (args[i] == "--program" && i + 1 < args.Length) GameProgram.Given = Path.GetFullPath(args[++i]);
+    else if (args[i] == "--account" && i + 1 < args.Length) GameProgram.Account = Path.GetFullPath(args[++i]);
     else if (args[i] == "--heard" && i + 1 < args.Length) Record(Path.GetFullPath(args[++i]));
     else files.Enqueue(args[i]);
 }
@@ -29,6 +30,7 @@ if (files.Count == 0 || files.Contains("--help"))
           --home FOLDER   where the player's data is kept
           --at-once N     plays so many scripts at the same time
           --program FILE  plays against this program instead of the one that was built here, such as one of ./release
+          --account FOLDER  tells that program no home: it finds its own among these files of somebody's, from wherever it is started
           --heard FILE    keeps what a player would hear, for "larkmoor.art.dll listen FILE"
           --quick         only to see what fails: draws each script's first picture, and a program that has played goes on with the next script
 

@@ -57,7 +57,8 @@ public sealed class Stage : IDisposable
 
     GameProcess Start()
     {
-        string[] arguments = ["--home", home + player, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]];
+        string[] place = GameProgram.Account == null ? ["--home", home + player] : [];
+        string[] arguments = [.. place, .. HasOwnServer ? options : ["--server", Server.Address.ToString(), .. options]];
         var started = new GameProcess(arguments, log, programs);
         WasShared |= started.IsUsed;
         return started;

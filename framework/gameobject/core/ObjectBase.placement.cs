@@ -250,7 +250,7 @@ public partial class ObjectBase
             isLiftTweened = false;
             GameContext.gameObjectUIController?.updateUIItemsPositions(); // what hangs over it has come down, too
             onComplete?.Invoke(this);
-        }, delay: 0.15f);
+        }, delay: 0.15f, onCancel: () => isLiftTweened = false);
     }
 
     // ---- undoing a move ----

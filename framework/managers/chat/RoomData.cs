@@ -33,6 +33,7 @@ public class RoomData(string id)
     public virtual void onJoinMeRoom(string history)
     {
         MessageItemData.createMessageArchiveFromJson(history, this);
+        chat.countUnread(this);
         string welcome = StringHelper.TryFormat(GameContext.text["chat_welcome2_message"], player.profile.firstName);
         if (GameContext.text.isPersianLanguage)
             welcome = GameContext.text.PersianToEnglish(LanguageHelper.getPersianText(welcome));

@@ -77,6 +77,7 @@ public partial class CheatManager
             return;
         var camera = controller.camera.curCamera;
         (camera.x, camera.y, camera.z) = (toX, toY, toZ);
+        GameContext.gameObjectUIController?.updateUIItemsPositions();
     }
 
     private static void tryTuning(Action<float> tune, string typed)
@@ -84,6 +85,7 @@ public partial class CheatManager
         if (!player.isDeveloper || !isNumber(typed, out float value))
             return;
         tune(value);
+        GameContext.gameObjectUIController?.updateUIItemsPositions(); // one sees the map from elsewhere, perhaps
         GameContext.windowsManager.getOpenedWindowInstance(CHEAT_WINDOW_NAME)?.closeWindow();
     }
 

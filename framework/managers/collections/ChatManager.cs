@@ -1,3 +1,4 @@
+using engine.core.localstorage;
 using engine.core.managers.chat;
 
 namespace engine.core.managers.collections;
@@ -20,6 +21,9 @@ public abstract partial class ChatManager : IGameUpdatePipeline
 
     private const string ELEMENT = "chat_manager_data";
 
+    /// <summary>When each farm's player last closed the chat, for each of his rooms.</summary>
+    private const string STORE = "chat_read";
+
     /// <summary>The server leaves the choice to us.</summary>
     private const string DEFAULT = "default";
     private const string EVERYBODY = "International";
@@ -37,6 +41,7 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     public event Action? onNewMessageNotificationUpdate;
 
     protected static GameUser player => GameContext.gameManager.userManager.player;
+    private static LocalStorageProvider storage => GameContext.localStorageProvider;
 
     // ---- settings ----
 
@@ -78,7 +83,37 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     private RoomData room(string id, Func<string, RoomData> make) => roomsData.TryGetValue(id, out var known) ? known : roomsData[id] = make(id);
 
     /// <summary>What came since the player closed the chat.</summary>
-    public int chatNewMessages { get; set; }
+    public int chatNewMessages { get; private set; }
+
+    /// <summary>The player has read what there was. Only the game knows when: the server has told him of it long before.</summary>
+    public void haveRead()
+    {
+        chatNewMessages = 0;
+        var read = storage.getLocalStore(STORE);
+        foreach (var room in roomsData.Values)
+            read.set(keyOf(room), TimeManager.instance.currentServerTimeInMilliseconds());
+        storage.setLocalStore(STORE, read);
+    }
+
+    private static string keyOf(RoomData room) => $"{player.farmID}/{room.id}";
+
+    /// <summary>What came while he was here, and he hasn't opened the chat since, is still new when he comes again.</summary>
+    internal void countUnread(RoomData room)
+    {
+        if (GameContext.windowsManager?.hasOpenedWindow("ChatWindow") == true)
+            return;
+        long closed = storage.getLocalStore(STORE).getLong(keyOf(room));
+        if (closed == 0)
+        {
+            // He has missed nothing of what was said before his first time here.
+            closed = Math.Max(1, room.historyMessageList.Select(static message => message.messageDate.milliseconds).DefaultIfEmpty().Max());
+            storage.setLocalStore(STORE, storage.getLocalStore(STORE).set(keyOf(room), closed));
+        }
+        int unread = room.historyMessageList.Count(message => message.messageId != "" && message.messageDate.milliseconds > closed);
+        chatNewMessages += unread - room.newMessages;
+        room.newMessages = unread;
+        updateNewMessageNotifications();
+    }
 
     // ---- what the game's server says ----
 

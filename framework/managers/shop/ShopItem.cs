@@ -109,12 +109,18 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
         get
         {
             if (unlockRequirements is not { } unlock)
-                return "";
+                return isLevelEnough ? missingText : "";
             return "\n" + (unlock.getNegativeRewardsArray().FirstOrDefault() is { } key
                 ? StringHelper.TryFormat(GameContext.text["shopItemLockedText"], inWords(key), inWords(itemRequirements?.getFirstMoneyCost()))
                 : GameContext.text["shopItemLockedWithoutRequirements"]);
         }
     }
+
+    /// <summary>Which materials are still to be found, and where they come from.</summary>
+    private string missingText => string.Concat(
+        from cost in itemRequirements?.getNegativeRewardsArray() ?? []
+        where cost is { isEnoughForApply: false, meta: { currencyForShop: false } }
+        select $"\n\n{cost.meta!.description} {cost.currentQuantity}/{-cost.requiredQuantity}\n{cost.meta.descriptionText}");
 
     protected static string inWords(RewardItem? cost) => cost is null
         ? ""

@@ -85,6 +85,7 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
         HudButtons.label(PublisherButton, GameContext.text["btnPublisher"]);
         PublisherButton.active = GameContext.apiManager.hasPublisherDocument;
         _buttons.addFeature(cupButton, Align.UpperRight);
+        _buttons.add(ImageAnchorView, null, Align.UpperRight, BoatBuilding.openTravel); // the boat may be far away
         _buttons.addHint(ImageAnchorView, () => places.currentLocation?.descriptionText ?? "", Align.UpperRight);
         activeCombo = Buttonx1View;
     }
@@ -183,13 +184,14 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
     {
         if (timeLeft > 0)
             GlobalCountDownTimer.instance.addMeOnTick(this, onTickHandler);
-        else
-            hideEventTimer();
+        showTimeLeft();
     }
 
     private static long timeLeft => LarkmoorLocationManager.eventEnd(places.currentLocation) - GameRoot.current.clock.milliseconds;
 
-    private void onTickHandler(GameFrameTimer timer)
+    private void onTickHandler(GameFrameTimer timer) => showTimeLeft();
+
+    private void showTimeLeft()
     {
         if (timeLeft <= 0)
         {

@@ -52,13 +52,13 @@ public sealed class PopupNotifications
         var root = _currentView.view;
         root.showAndRemoveVirtualNullParent();
         (parent ?? UIContext.staticsGui).addChild(root);
-        root.setPosition(x, y, 0);
         root.enable = false;
         root.alpha = 1;
         _currentView.setText(text);
         _currentView.setColor(color);
-        _y = placeBeneathOthers();
-        root.y = _y;
+        _y = placeBesideOthers();
+        (x, y) = inView();
+        root.setPosition(x, y, 0);
         cache.floating.Add(this);
         ZephTween.to(this, onTweenValue, time, () =>
         {
@@ -69,19 +69,29 @@ public sealed class PopupNotifications
         });
     }
 
-    /// <summary>Two that come at once can both be read.</summary>
-    private float placeBeneathOthers()
+    /// <summary>Two that come at once can both be read: the later one stands beneath, or above where the screen ends there.</summary>
+    private float placeBesideOthers()
     {
-        var (x, top) = inView();
-        float y = top;
-        foreach (var view in cache.floating.Where(other => !other.isGone).Select(other => other._currentView).OrderByDescending(view => view.view.y))
+        var (x, start) = inView();
+        float below = freeFrom(x, start, -1);
+        float y = below < lowest ? freeFrom(x, start, 1) : below;
+        return Math.Abs(start - y) < MOST_LINES * _currentView.height ? y : start;
+    }
+
+    /// <param name="way">1 looks upwards, -1 downwards.</param>
+    private float freeFrom(float x, float y, int way)
+    {
+        foreach (var view in cache.floating.Where(other => !other.isGone).Select(other => other._currentView).OrderBy(view => view.view.y * way))
         {
             float height = (view.height + _currentView.height) / 2;
             if (view.view.parent == _currentView.view.parent && Math.Abs(view.view.y - y) < height && Math.Abs(view.view.x - x) <= (view.width + _currentView.width) / 2)
-                y = view.view.y - height;
+                y = view.view.y + way * height;
         }
-        return top - y < MOST_LINES * _currentView.height ? y : top;
+        return y;
     }
+
+    /// <summary>Where all of it is on the screen.</summary>
+    private float lowest => (_currentView.view.parent?.globalToLocal(Vec3.zero).y ?? float.MinValue) + _currentView.height * 0.5f;
 
     private void onTweenValue(ZephTween tween)
     {
@@ -102,7 +112,7 @@ public sealed class PopupNotifications
         var (right, top, _) = parent.globalToLocal(new Vec3(screen.screenWidth, screen.screenHeight, 0));
         float halfWidth = _currentView.width * 0.5f + BORDER;
         float x = right - left < 2 * halfWidth ? (left + right) * 0.5f : Math.Clamp(_x, left + halfWidth, right - halfWidth);
-        return (x, Math.Min(_y, top - WAY - BORDER));
+        return (x, Math.Min(Math.Max(_y, lowest), top - WAY - BORDER));
     }
 
     private sealed class Cache

@@ -45,7 +45,7 @@ public sealed partial class BubblesGameManager
     {
         if (isPlayState)
         {
-            if (craftItem == null)
+            if (craftItem == null && isNearWorkshops)
                 showCraftWindow();
         }
         else if (isEnoughLivesToPlay)
@@ -57,6 +57,9 @@ public sealed partial class BubblesGameManager
             showStartAndBoostBuyWindow(new() { ["itemMeta"] = ObjectManager.getMetaByName(livesShopItemName), ["videoRewardAvailable"] = false });
         }
     }
+
+    /// <summary>From an island nobody sees what is being made at home.</summary>
+    public static bool isNearWorkshops => LarkmoorGameManager.instance.places.inHomeLocation;
 
     public void showStartWindow() => open(BUBBLES_START_WINDOW_NAME);
     public void showStartAndBoostBuyWindow(ParametersCollection parameters) => open(BUBBLES_START_AND_BOOST_BUY_WINDOW_NAME, parameters);

@@ -205,6 +205,7 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
     {
         var craft = game.craftItem;
         _takeCraftText.setWrapAndFitText(text[craft == null ? "BubblesTakeCraft" : "BubblesBoostCraft"]);
+        _takeCraftText.active = _takeCraftButton.active = BubblesGameManager.isNearWorkshops;
         _noCraftIcon.active = craft == null;
         _itemNameText.active = _craftIconBack.active = _craftTimeText.active = craft != null;
         _itemNameText.text = craft?.description ?? "";

@@ -70,7 +70,7 @@ public sealed class ChatWindow : UIWindow
         foreach (string popup in (string[])[LarkmoorWindowProvider.BuyStickersWindow, LarkmoorWindowProvider.ChatUserActionsWindow])
             GameContext.windowsManager.getOpenedWindowInstance(popup)?.closeWindow();
         _chatPart.closeStickersPanel();
-        chat.chatNewMessages = 0;
+        chat.haveRead();
         GameContext.uiContext.updateGuiPanelsOnAction();
         chat.updateNewMessageNotifications();
     }

@@ -23,7 +23,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
     private Checkbox friendsFilter = null!;
     private ScrollablePanelBase freeGifts = null!;
 
-    /// <summary>The one for whom it was opened has got something: the others may be seen again.</summary>
+    /// <summary>Somebody has got something: when it was the one who was looked for, the others may be seen again.</summary>
     private bool _isServed;
 
     private static LarkmoorGiftManager gifts => LarkmoorGiftManager.instance;
@@ -72,10 +72,12 @@ public sealed class GiftFreeSendWindow : SendingWindow
         base.onRefreshWindow();
         if (gifts.isSending(Command.SEND_FREE_GIFT_TO_USER))
             return; // whoever is tapped next has to stay where he is
-        if (_isServed)
-            friendsPanel.resetSearchMovieText();
-        _isServed = false;
         reloadGifts();
+        if (!_isServed)
+            return;
+        if (user != null || friendsPanel.itemsQuantity == 0)
+            friendsPanel.resetSearchMovieText();
+        (user, _isServed) = (null, false);
     }
 
     private void reloadGifts()
@@ -114,8 +116,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
             return false;
         if (!FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFreeGiftToUser(gift, farms, isOpenFromUnion)))
             return false;
-        _isServed |= user != null;
-        user = null;
+        _isServed = true;
         return true;
     }
 
@@ -130,8 +131,9 @@ public sealed class GiftFreeSendWindow : SendingWindow
     private void allGiftsButtonHandler()
     {
         gifts.shouldShowUnionPlayers = isOpenFromUnion;
-        gifts.openSendGiftFreeWindow(null, user, isOpenFromUnion);
+        var friend = _isServed ? null : user;
+        gifts.openSendGiftFreeWindow(null, friend, isOpenFromUnion);
         LarkmoorWindowProvider.instance.showWindow(
-            LarkmoorWindowProvider.GiftFreeWindow, new ParametersCollection { ["user"] = user, ["needShowUnionGifts"] = isOpenFromUnion });
+            LarkmoorWindowProvider.GiftFreeWindow, new ParametersCollection { ["user"] = friend, ["needShowUnionGifts"] = isOpenFromUnion });
     }
 }

@@ -189,11 +189,19 @@ public sealed class ShopCardFace
             tellUnlockPrice(item);
     }
 
-    /// <summary>Who lacks one material wants to know the whole price, and not to come back for the next one.</summary>
+    /// <summary>
+    /// Who lacks one material wants to know the whole price, and not to come back for the next one. How much of it he has shows what is missing.
+    /// </summary>
     private static string? inWords(IShopItem item, ResourceError missing) => missing.meta?.itemType == "field"
         ? missing.meta.description
         : string.Join(", ", item.itemRequirements!.getNegativeRewardsArray().Where(cost => cost.meta is { itemName: not "level" })
-            .OrderBy(cost => cost.meta!.currencyForShop).Select(cost => LanguageHelper.getObjectsPluralFormWithQuantity(cost.meta!, (long)-cost.requiredQuantity)));
+            .OrderBy(cost => cost.meta!.currencyForShop).Select(progress));
+
+    private static string progress(RewardItem cost)
+    {
+        long needed = (long)-cost.requiredQuantity;
+        return $"{LanguageHelper.getObjectsPluralForm(cost.meta!, needed)} {Math.Min(cost.currentQuantity, needed)}/{needed}";
+    }
 
     /// <summary>What opens it costs something itself, and is bought first.</summary>
     private void tellUnlockPrice(IShopItem item)

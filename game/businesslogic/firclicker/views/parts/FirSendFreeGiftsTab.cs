@@ -23,7 +23,7 @@ public sealed class FirSendFreeGiftsTab : WindowPart
     private readonly InfiniteScrollablePanelBase _friendsPanel;
     private readonly ScrollablePanelBase _freeGifts;
 
-    /// <summary>Who was looked for has got something: the others may be seen again.</summary>
+    /// <summary>Somebody has got something: when it was the one who was looked for, the others may be seen again.</summary>
     private bool _isServed;
 
     /// <summary>Who was looked for.</summary>
@@ -53,12 +53,13 @@ public sealed class FirSendFreeGiftsTab : WindowPart
     {
         if (gifts.isSending(LarkmoorCommand.SEND_FIR_FREE_GIFT_TO_USER))
             return; // whoever is tapped next has to stay where he is
-        if (_isServed)
-            forget();
         _freeGifts.reloadPanelData([.. gifts.giftsData.Take(1).Select(id => (object)id)]);
         _freeGifts.refreshPageContent();
         _friendsPanel.reloadPanelData([.. friends.Prepend(null).Select(friend => new FirGiftedFriendIconData(friend, onSendGift))]);
         _friendsPanel.refreshPageContent();
+        if (_isServed && (user != null || _friendsPanel.itemsQuantity == 0))
+            forget();
+        _isServed = false;
         showSendToAll();
     }
 
@@ -81,7 +82,7 @@ public sealed class FirSendFreeGiftsTab : WindowPart
     {
         if (giftItem is not { } gift || icon.playerFriend is not { } friend || !FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFirFreeGiftToUser(gift, farms)))
             return false;
-        _isServed = user != null;
+        _isServed = true;
         return true;
     }
 

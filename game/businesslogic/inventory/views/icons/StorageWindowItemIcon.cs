@@ -17,6 +17,7 @@ public class StorageWindowItemIcon : GameItemIconBase
         + "MarkGift=additional_button_gift_icon MarkHelp=additional_button_help_icon MarkPost=additional_button_social_icon")]
     private readonly ItemCell _goods = null!;
     [Element("content")] private readonly IZephObject _content = null!;
+    [Element] private readonly IZephObject? Rays = null;
     [Element("product_name")] private readonly Plate _name = null!;
     [Element("green_button")] private readonly IZephObject _placeButton = null!;
     [Element("purple_button")] private readonly IZephObject _useButton = null!;
@@ -82,6 +83,7 @@ public class StorageWindowItemIcon : GameItemIconBase
         _deeds.show(deedFor(item));
         if (_deeds.current == Deed.use)
             ButtonHelper.setupButton(_useButton, () => buffs!.tryBuffActivate(item), buffs!.getActivateButtonText(item));
+        Rays?.active = _deeds.current == Deed.open; // something is in it
         _loadButton.active = _deeds.current is Deed.none or Deed.open && leadsToBoat(data, item);
         _openButton.x = _loadButton.active ? ASIDE : 0;
         bool isAlone = _deeds.current == Deed.none && !_loadButton.active;

@@ -6,6 +6,7 @@ namespace larkmoor.businesslogic.shipment.views.icons;
 /// <summary>Something that an exchange post gives: what it costs and how often a day, or why it can't be had yet.</summary>
 public sealed class ShipmentExchangeIcon : GameItemIconBase
 {
+    private const string LIMIT_COLOR = "#5b3417", LIMIT_OVER_COLOR = "#ffffff"; // on paper, and on red
     private const float PICTURE_SIZE = 100;
     private const float PAID_SIZE = 50, PAID_SMALL = 40, GAINED_SIZE = 128;
     private const float PAID_WAY = -30, GAINED_WAY = 60, PAID_TIME = 0.3f;
@@ -119,6 +120,7 @@ public sealed class ShipmentExchangeIcon : GameItemIconBase
         PlaqueExchangeLimitOver.active = true;
         bool isOver = shown.exchangesCompleted >= shown.exchangesMax;
         (Back.active, BackOver.active) = (!isOver, isOver);
+        TextExchangeLimit.color = TextExchangeCount.color = isOver ? LIMIT_OVER_COLOR : LIMIT_COLOR;
         TextExchangeLimit.text = GameContext.text["exchangesCompletedToday"];
         TextExchangeCount.text = StringHelper.TryFormat(GameContext.text["quantity_n_slash_m"], $"{shown.exchangesCompleted}", $"{shown.exchangesMax}");
         setTooltip(PlaqueExchangeLimitOver, StringHelper.TryFormat(GameContext.text["exchangeCountTooltip"], $"{LarkmoorGameManager.instance.vipManager.additionalExchanges()}"));
