@@ -19,6 +19,9 @@ sealed record Climate
     /// <summary>The colours of the tiny flowers in the lawn; without any, none grow.</summary>
     public Vector3[] Blossoms { get; init; } = [Paint.Cream.High, Paint.Gold.High, Paint.Petal.High];
 
+    /// <summary>What shows where the player's ground ends.</summary>
+    public string Hedge { get; init; } = "hedgerow_1";
+
     /// <summary>What grows in place of a plant of home; nothing where there are no models.</summary>
     public Dictionary<string, string[]> Plants { get; init; } = [];
 

@@ -32,7 +32,8 @@ static class Plants
         yield return ("fruit_trees/tree_place/tree_place", TreePlace);
         yield return ("wild_objects/seedling/seedling_place", SeedlingPlace);
         yield return ("wild_objects/chest/chest_tutor", Chest);
-        yield return ("wild_objects/hedgerow/hedgerow_1", Hedgerow);
+        yield return ("wild_objects/hedgerow/hedgerow_1", () => Hedgerow(CherryGreen));
+        yield return ("wild_objects/hedgerow/hedgerow_dry", HedgeInDryGrass);
         yield return ("wild_objects/hedgerow/hedgerow_roses", HedgeRoses);
         yield return ("wild_objects/hedgerow/hedgerow_may", HedgeInMay);
         yield return ("wild_objects/hedgerow/hedgerow_hips", HedgeWithHips);
@@ -174,18 +175,20 @@ static class Plants
     }
 
     /// <summary>Five tiles of wild roses over a row of stones, along x: so somebody once marked where his land ends.</summary>
-    static Shapes Hedgerow()
+    static Shapes Hedgerow(Paint leaves)
     {
         var s = new Shapes { OneShadow = true };
         for (int i = 0; i < 8; i++)
         {
             float wide = .38f + .07f * (i * .618f * 4 % 1), x = i * .61f - 2.14f, z = .05f - i % 2 * .1f;
-            s.Clump(CherryGreen.Lit(1.06f + i % 3 * .07f) with { Sway = .3f }, new(x, wide * .42f, z), wide, 26, .62f);
+            s.Clump(leaves.Lit(1.06f + i % 3 * .07f) with { Sway = .3f }, new(x, wide * .42f, z), wide, 26, .62f);
             if (i % 4 != 3) s.Ball(i % 3 == 0 ? Petal : Pink, new(x + .08f, wide * 1.22f, z - .26f), new Vector3(.075f, .055f, .075f), new(-40, 0, 0), 4);
             if (i % 3 == 0) s.Ball(Stone.Lit(.95f + i * .02f), new(x + .3f, .05f, -.38f), new Vector3(.2f, .14f, .13f), new(0, i * 40, 8), 8);
         }
         return s.Bake(.4f);
     }
+
+    static Shapes HedgeInDryGrass() => Hedgerow(Paint.Of(0x5F6B3C, 0xA3A65C, .1f, 1));
 
     // What a hedgerow wears in a season, on all sides.
 

@@ -107,7 +107,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         file.Parts.AddRange(Wildlife.Settle(Animals, Model, life).Select(Placed));
         var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
         var parts = new List<ModelPart>[blocks.Length];
-        ModelPart[] woods = [.. Scenery.Grow(Land, Climate, Model, Height, Away, IsFree), .. Landmarks.Where(IsPlanted).Select(mark => Planted(mark, Model(mark.Model).Parts[0]))];
+        ModelPart[] woods = [.. Scenery.Grow(Land, Climate, Model, Height, Away, IsFree).Where(plant => !IsHedged || !IsFind(plant)), .. Landmarks.Where(IsPlanted).Select(mark => Planted(mark, Model(mark.Model).Parts[0]))];
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
@@ -390,6 +390,9 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         };
     }
 
+    /// <summary>Fruit, brambles, wood and stones on dry land call for a hand, and none reaches them behind a hedge.</summary>
+    bool IsFind(ModelPart plant) => plant.Name is "bush" or "stone" or "stump" or "log" or "mushroom" && Land.Shore(plant.Position.X, plant.Position.Z) <= .15f;
+
     /// <summary>Along all edges of the yards behind which grass grows. Paths lead through.</summary>
     IEnumerable<Mark> Hedges()
     {
@@ -410,7 +413,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
                     if (i - begun >= Shortest)
                     {
                         Vector2 first = from + along * begun + outside * .5f, last = from + along * i + outside * .5f;
-                        foreach (var piece in Hedge(first.X, first.Y, last.X, last.Y)) yield return piece;
+                        foreach (var piece in Hedge(first.X, first.Y, last.X, last.Y)) yield return piece with { Model = Climate.Hedge };
                     }
                     begun = i + 1;
                 }

@@ -94,16 +94,26 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         if (worldRoot() is not { } root || obj.model?.view is not { } view)
             return [];
         var middle = view.getWorldPosition() + view.boundsCenter;
-        var pixel = GameContext.world.controller.camera.worldToScreenPoint(middle);
+        Vec3[] points = obj.isLifted ? [middle, .. placeOf(obj)] : [middle];
+        return [.. points.SelectMany(point => objectsBefore(root, point)).Where(met => met != obj && met is not CharacterObjectBase).Distinct()];
+    }
+
+    /// <summary>Whoever holds something over the map looks for where it will stand: the middle of its tiles, and their corners.</summary>
+    private static IEnumerable<Vec3> placeOf(ObjectBase obj)
+    {
+        const float Corner = 0.4f, AboveGrass = 0.2f;
+        foreach (var (x, y) in new[] { (0, 0), (-1, -1), (-1, 1), (1, -1), (1, 1) })
+            yield return obj.center3d + new Vec3(x * obj.fieldWidth * Corner, AboveGrass, y * obj.fieldHeight * Corner);
+    }
+
+    private IEnumerable<ObjectBase> objectsBefore(Node root, Vec3 point)
+    {
+        var pixel = GameContext.world.controller.camera.worldToScreenPoint(point);
         var ray = rayThrough(pixel.x, pixel.y);
-        float distance = Vector3.Distance(ray.Start, middle.toTamvikVector3());
+        float distance = Vector3.Distance(ray.Start, point.toTamvikVector3());
         List<Hit> hits = [];
         Picker.Cast(root, ray, hits);
-        return
-        [
-            .. hits.TakeWhile(hit => hit.Distance < distance).Select(hit => ObjectBaseModel.rawDataToObjectBase(hit.Node))
-                .OfType<ObjectBase>().Where(met => met != obj && met is not CharacterObjectBase).Distinct(),
-        ];
+        return hits.TakeWhile(hit => hit.Distance < distance).Select(hit => ObjectBaseModel.rawDataToObjectBase(hit.Node)).OfType<ObjectBase>();
     }
 
     public abstract bool isObjectUnderMousePointer(IZephObject isiObject);

@@ -1,4 +1,7 @@
 using engine.core.world;
+using tamvik;
+using tamvikwrapper.input;
+using tamvikwrapper.world.camera;
 
 namespace larkmoor.tests;
 
@@ -24,6 +27,27 @@ public sealed class InterruptedPlacingTests : IDisposable
         farm.World.restoreUnfinishedMovedObjects();
         Assert.False(held.isInWorld);
         Assert.Empty(farm.World._ghostObjects.objects);
+    }
+
+    /// <summary>Lifted, it looks over what will hide it.</summary>
+    [Theory]
+    [InlineData(38, 35, true)]
+    [InlineData(40, 30, true)]
+    [InlineData(42, 30, true)]
+    [InlineData(39, 39, true)]
+    [InlineData(36, 35, false)]
+    [InlineData(44, 30, false)]
+    public void WhatHidesThePlaceOfAHeldThingIsFound(int x, int y, bool isHidden)
+    {
+        farm.Answer("<field><mill_old id='50' x='40' y='30'/></field>");
+        var mill = farm.World.objects.getById(50)!;
+        farm.Settle(() => mill.loaded);
+        var input = new TamvikUserInputProvider3D(new(new App()), MainCamera.instance.rayThrough, () => (Node)World3DLayers.root.rawData!);
+        var held = Ghost(12);
+        farm.Settle(() => held.loaded);
+        held.setPosition(x, y, 0);
+        held.lift();
+        Assert.Equal(isHidden, input.getObjectsBefore(held).Contains(mill));
     }
 
     private ObjectBase Ghost(int x)

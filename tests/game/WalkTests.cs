@@ -1,7 +1,11 @@
+using engine.core.actionProcessor;
 using engine.core.gameobject.objects;
 using engine.core.world;
+using larkmoor.actionprocessor;
 using larkmoor.businesslogic.ai.charactersai;
 using larkmoor.businesslogic.avatar.controllers;
+using tamvik;
+using tamvikwrapper.input;
 
 namespace larkmoor.tests;
 
@@ -44,6 +48,24 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(["0:0", "1:1", "2:1", "3:1"], Pathfinder.getStraightPath(0, 0, 3, 1).Select(point => point.ToString()));
         Assert.Equal([(0, 5, 0), (1, 4, 1), (2, 3, 1)], Paths.getPath3D(new(.9f, 5, 0), new(2, 3, 1)).Select(point => (point.x, point.y, point.z)));
         Assert.Empty(Paths.getPath3D(new(.9f, 5, 0), new(0, 5.5f, 0)));
+    }
+
+    /// <summary>He often stands before the next thing that the player wants.</summary>
+    [Fact]
+    public void WhoTapsOnTheFarmerAtWorkMeansWhatStandsBehindHim()
+    {
+        game.Answer($"<field><bush_1 id='50' x='{X + 2}' y='{Y}' state='1'/></field><heroes><farmer id='100000' farm_id='farm1' x='{X}' y='{Y}'/></heroes>");
+        var bush = GameContext.world.objects.getById(50)!;
+        game.Settle(() => bush.loaded && Farmer.loaded);
+        Vector3 breast = Middle(Farmer), way = Vector3.Normalize(Middle(bush) - breast);
+        var input = new TamvikUserInputProvider3D(new(new App()), (_, _) => new(breast - way * 2, way), () => (Node)World3DLayers.root.rawData!);
+        Assert.Equal(Farmer, input.getObjectUnderMousePointer(game.World, true));
+        GameActionProcessor.instance.initCommandsQueue(new LarkmoorActionsQueue { enable = true });
+        Assert.Equal(Farmer, input.getObjectUnderMousePointer(game.World, true));
+        GameActionProcessor.instance.actionsQueue!.enqueueActionWithObject(Command.PICK, null, bush);
+        Assert.Equal(bush, input.getObjectUnderMousePointer(game.World, true));
+
+        static Vector3 Middle(ObjectBase it) => (it.model!.view.getWorldPosition() + it.model.view.boundsCenter).toTamvikVector3();
     }
 
     /// <summary>Whoever has walked over the bridge can come back over it.</summary>

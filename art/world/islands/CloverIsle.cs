@@ -221,7 +221,7 @@ static class CloverIsle
         Climate = new()
         {
             Grass = Rgb(0x72C94C), Sunny = Rgb(0x9BDD55), Lush = Rgb(0x3FAE52), Wood = Rgb(0x3E9E4C), Dirt = Rgb(0xC99B74), Sand = Rgb(0xEBDDBA), WetSand = Rgb(0xC4AE92), Blossoms = [Cream.High, Violet.High, Cream.High],
-            Plants = new() { ["tree"] = ["tree_1", "birch_1"], ["pine"] = ["gorse_1", "birch_2"], ["birch"] = ["birch_1", "birch_3"], ["bush"] = ["gorse_1"], ["stone"] = ["menhir_1"], ["stump"] = ["puddle_1"], ["fern"] = ["clover_1"], ["grass"] = ["clover_1", "grass_1"], ["mushroom"] = ["fairyring_1"], ["palm"] = ["stone_1"], ["log"] = ["menhir_2"], ["tulip"] = ["clover_2"] },
+            Plants = new() { ["tree"] = ["tree_1", "birch_1"], ["pine"] = ["birch_2"], ["birch"] = ["birch_1", "birch_3"], ["bush"] = ["gorse_1"], ["stone"] = ["menhir_1"], ["stump"] = ["puddle_1"], ["fern"] = ["clover_1"], ["grass"] = ["clover_1", "grass_1"], ["mushroom"] = ["fairyring_1"], ["palm"] = ["reed_2"], ["log"] = ["menhir_2"], ["tulip"] = ["clover_2"] },
         },
         Paths = Trails.CloverIsle,
         Sites = [new(121, 4, 176)],
@@ -230,7 +230,7 @@ static class CloverIsle
         Stains = [(86, 170, 8.5f, Rgb(0x8FE07A)), (98, 190, 4.5f, Rgb(0x5CC45E)), (98, 152, 4.5f, Rgb(0x5CC45E)), (76, 154, 4.5f, Rgb(0x8FE07A)), (83, 205, 4, Rgb(0x8FE07A))],
         Landmarks =
         [
-            ("landing_pier_small", 121.5f, 176.5f, 0, 1), ("signpost_1", 116.6f, 174, 40, 1.2f), ("crate_1", 117, 179.4f, 20, 1), ("puddle_1", 118.6f, 172, 0, 1.6f), ("bench_1", 116.4f, 181.6f, -40, 1),
+            ("landing_pier_small", 121.5f, 176.5f, 0, 1), ("signpost_1", 116.6f, 174, 40, 1.2f), ("crate_1", 117, 179.4f, 20, 1), ("bench_1", 116.4f, 181.6f, -40, 1),
             ("rainbow", 74, 226, -45, 1.7f), ("menhir_2", 134, 200, 0, 2), ("menhir_1", 132.4f, 201.4f, 0, 1.8f), ("menhir_1", 135.8f, 201, 60, 1.7f), ("gorse_1", 132, 148, 0, 1.4f), ("menhir_2", 46, 212, 40, 2), .. Terrain.Ring("menhir_1", 84, 216, 3, 7, 1.5f),
         ],
         Animals =

@@ -260,7 +260,7 @@ static class LostOrchard
             Plants = new()
             {
                 ["tree"] = ["apple_tree_03", "cherry_tree_02", "pear_tree_03", "plum_tree_03"], ["pine"] = ["apple_tree_02", "tree_2"], ["birch"] = ["cherry_tree_03", "orange_tree_03"],
-                ["stump"] = ["windfall_apple"], ["log"] = ["windfall_pear"], ["mushroom"] = ["windfall_plum"], ["stone"] = ["stone_1"], ["fern"] = ["flowers_3"], ["palm"] = ["bush_2"],
+                ["stump"] = ["windfall_apple"], ["log"] = ["windfall_pear"], ["mushroom"] = ["windfall_plum"], ["stone"] = ["stone_1"], ["fern"] = ["flowers_3"], ["palm"] = ["reed_2"],
             },
         },
         Paths = Trails.LostOrchard,

@@ -238,8 +238,9 @@ static class LostShips
         Daylight = new(1.06f, .88f, .8f),
         Climate = new()
         {
+            Hedge = "hedgerow_dry",
             Grass = Rgb(0xB9C26A), Sunny = Rgb(0xDFCB78), Lush = Rgb(0x8FAE62), Wood = Rgb(0x8EA65C), Dirt = Rgb(0xE4BE8E), Sand = Rgb(0xFCE0B8), WetSand = Rgb(0xD9AD8A), Blossoms = [Violet.High, Cream.High, Rgb(0xFFB48A)],
-            Plants = new() { ["tree"] = ["pine_1"], ["birch"] = ["pine_2"], ["bush"] = ["bush_1", "nets_1"], ["log"] = ["driftwood_2"], ["stump"] = ["driftwood_1"], ["palm"] = ["driftwood_1", "driftwood_2", "stone_1"], ["mushroom"] = ["seaglass_1"], ["tulip"] = ["flowers_3"], ["fern"] = ["grass_3"] },
+            Plants = new() { ["tree"] = ["pine_1"], ["birch"] = ["pine_2"], ["log"] = ["driftwood_2"], ["stump"] = ["driftwood_1"], ["palm"] = ["reed_2"], ["mushroom"] = ["seaglass_1"], ["tulip"] = ["flowers_3"], ["fern"] = ["grass_3"] },
         },
         Paths = Trails.LostShips,
         Sites = [new(98, 5, 47)],
@@ -248,7 +249,7 @@ static class LostShips
         Stains = [(46, 88, 6, Rgb(0xE7D5B4)), (50, 50, 7, Rgb(0xE7D5B4)), (22, 54, 6.5f, Rgb(0xF0D8AE)), (50, 20, 6.5f, Rgb(0xF0D8AE)), (66, 68, 5, Rgb(0xE7D5B4))],
         Landmarks =
         [
-            ("landing_pier", 102, 47, 0, 1), ("barrel_1", 95, 50.4f, 0, 1), ("crate_1", 96, 51, 30, 1), ("anchor_1", 94.6f, 43.4f, 30, 1.2f), ("signpost_1", 93.4f, 45, 40, 1.2f),
+            ("landing_pier", 102, 47, 0, 1), ("barrel_1", 95, 50.4f, 0, 1), ("crate_1", 96, 51, 30, 1), ("signpost_1", 93.4f, 45, 40, 1.2f),
             ("wreck", 116, 86, 50, 1.5f), ("wreck", 112, 20, 200, 1.3f), ("shipribs_1", -8, 92, 30, 1.8f), ("wreck", 3, 8, 120, 1.4f), ("wreck", 122, 52, -20, 1.2f), ("wreck", 30, -6, 70, 1.3f), ("wreck", 84, 112, 160, 1.3f),
             ("buoy", 112, 40, 0, 1), ("buoy", 108, 60, 0, 1), ("sea_rock", 106, 70, 0, 1.6f), ("sea_rock", 109, 68, 60, 1.2f), ("sea_rock", 104, 30, 0, 1.5f), ("sea_rock", 14, 108, 0, 1.7f), ("sea_rock", -2, 50, 30, 1.5f),
         ],

@@ -13,7 +13,7 @@ public static class Shade
             view.removeColorFilter();
     }
 
-    /// <summary>A button that can be pressed, but will only say what is still missing.</summary>
+    /// <summary>Grey is a button that does nothing yet, or will only say what is still missing. Those of wood are at work.</summary>
     public static void showReady(this IZephObject button, bool isReady)
     {
         button.shade(!isReady, NOT_READY);

@@ -58,6 +58,7 @@ public sealed class LocationProductLoadWindow : UIWindow
         TextBoatWeightView.text = GameContext.text["lplw_boatWeight"];
         ButtonHelper.setupButton(ButtonCloseView, closeWindowHandler);
         ButtonHelper.setupButton(ButtonGreyLoadView, onLoadProduct, GameContext.text["lplw_buttonLoadText"]);
+        ButtonGreyLoadView.showReady(false);
         ButtonHelper.setupButton(ButtonGreenLoadView, onLoadProduct, GameContext.text["lplw_buttonLoadText"]);
         ButtonHelper.setupButton(ButtonRedUnloadView, onUnloadProduct, GameContext.text["lplw_buttonUnloadText"]);
         _progressBarCargo = new ProgressBarBase(ProgressBarCargoView);

@@ -66,6 +66,7 @@ public sealed class TravellerPrepareWindow : UIWindow
         ButtonHelper.setupButton(RateButtonView, TravellerMap.openRates);
         foreach (var button in (IZephObject[])[ActiveStartButtonView, DisableStartButtonView])
             ButtonHelper.setupButton(button, start, GameContext.text["btnStartExpedition"]);
+        DisableStartButtonView.showReady(false);
         foreach (var (field, key) in ((ITextFieldZephObject, string)[])[
             (TitleTextView, "expedition"), (ReadyProgressTitleTextView, "expedition_prepare_progress"), (RewardTitleTextView, "expedition_reward"),
             (TravellerPopupTextView, "expedition_description"), (TimerTitleTextView, "expedition_durration_text"), (LoyaltyProgressTitleTextView, "loyalty_points")])

@@ -49,6 +49,8 @@ public sealed class UnionInfoWindow : UIWindow
         ButtonHelper.setupButton(DisableSendRequestButton, null, GameContext.text["btnConnectWithRequest"]);
         ButtonHelper.setupButton(EnterButton, enterButtonClickHandler, GameContext.text["btnConnect"]);
         ButtonHelper.setupButton(DisableEnterButton, null, GameContext.text["btnConnect"]);
+        DisableSendRequestButton.showReady(false);
+        DisableEnterButton.showReady(false);
         screenFrame.pin(RightTopButtonsContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner);
     }
 

@@ -26,6 +26,7 @@ public sealed class LocationWindow : TravelWindow
         setTooltip(NotEnoughFoodIcon.view, GameContext.text["lw_notEnoughFoodTip"]);
         ButtonHelper.setupButton(NotEnoughFoodIcon.view, tellWhatIsMissing);
         ButtonHelper.setupButton(ButtonGo, onGoClick, GameContext.text["btnStartExpedition"]);
+        ButtonGo.showReady(false);
         ButtonHelper.setupButton(ButtonLoadFood, loadFood, GameContext.text["lw_btnLoadFood"]);
     }
 

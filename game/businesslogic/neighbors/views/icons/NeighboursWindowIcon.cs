@@ -42,6 +42,7 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
         setup(ButtonRedSmall, () => answer(static request => request.discard(), manager.rejectNeighbourhoodRequest), "btnReject");
         setup(ButtonGreen, () => answer(static request => request.accept(), manager.acceptNeighbourhoodRequest), "btnAccept");
         setup(ButtonGrey, () => answer(static _ => { }, manager.acceptNeighbourhoodRequest), "btnAccept");
+        ButtonGrey.showReady(false);
         setup(ButtonCyan, () => manager.sendNeighbourhoodRequest(number), "btnAdd");
         ButtonHelper.setupButton(ButtonInfo, () => GameContext.gameManager.unionManager?.openUserInfoWindow(_user!), "i");
 

@@ -28,6 +28,7 @@ public sealed class CreateUnionWindowPart : UnionFormWindowPart
         ButtonHelper.setupButton(AddCoinsButton, () => GameContext.enoughResourceInfoHelper.showCoinsWindow());
         ButtonHelper.setupButton(CreateUnionButton, createUnionButtonClickHandler, GameContext.text["btnCreate"]);
         ButtonHelper.setupButton(CreateUnionDisableButton, createUnionDisableButtonClickHandler, GameContext.text["btnCreate"]);
+        CreateUnionDisableButton.showReady(false);
     }
 
     public override void onRefresh()

@@ -28,6 +28,7 @@ public sealed class UnionSettingsWindowPart : UnionFormWindowPart
         ButtonHelper.setupButton(DissolveUnionButton, dissolveUnionButtonClickHandler, GameContext.text["dissolveUnionButton"]);
         ButtonHelper.setupButton(SaveChangesButton, () => send(Command.UPDATE_UNION, UnionDescriptionText.text), GameContext.text["btnSave"]);
         ButtonHelper.setupButton(SaveChangesDisableButton, null, GameContext.text["btnSave"]);
+        SaveChangesDisableButton.showReady(false);
     }
 
     /// <summary>In a language that is read from the right, what a row is about stands at the right, too.</summary>
