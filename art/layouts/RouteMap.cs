@@ -16,7 +16,7 @@ static class RouteMap
             Box(node, name + "BackgroundView", x, y, 240, 28, "beam").Mirrored = x > 0;
         foreach (string season in new[] { "valentines", "spring" })
             Pieces.All[season](Box(node, char.ToUpperInvariant(season[0]) + season[1..] + "Season", 0, 0), wish);
-        Box(node, "Frame", 0, -10, Wide + 24, High + 24, "window");
+        Box(node, "Frame", 0, -10, Wide + 24, High + 24, "tray");
         Box(node, "RoutePicture", 0, -10, Wide, High);
 
         var footer = Box(node, "FooterContainerView", 0, -326, 700, 68);

@@ -223,6 +223,6 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             met.mouseInfo?.globalColisPos = hit.Point.toVec3();
             result = met;
         }
-        return result;
+        return result is { isInTheWay: true } ? null : result; // the bush that he has just felled was meant, and not he
     }
 }

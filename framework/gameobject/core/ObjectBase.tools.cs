@@ -30,7 +30,7 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>It can always be tapped on, though it needn't be: who does so means neither grass nor an empty bed behind it, but what calls for a tap there.</summary>
     public virtual bool answersTap => callsForTap;
 
-    /// <summary>Who taps on it now means what stands behind it, if that answers.</summary>
+    /// <summary>Who taps on it now means what stands behind it, or the ground.</summary>
     public virtual bool isInTheWay => false;
 
     /// <summary>For things that can do more than one.</summary>

@@ -13,7 +13,6 @@ public abstract class AchievementManager : IQueuedActionObject
     /// <summary>For watching films, and so only where there are any.</summary>
     public const string ACHIEVEMENT_CINEMA_FAN = "achievement_cinema_fan";
 
-
     public List<AchievementIconData> achievementsData
     {
         get

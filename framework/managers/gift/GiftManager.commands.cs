@@ -214,9 +214,10 @@ public abstract partial class GiftManager
     /// <summary>Takes what waits for nothing in return. The rest stays.</summary>
     protected void acceptAll(GameAction action, Func<GameUser?, bool> needsGift, bool withEvent)
     {
-        var gifts = (action.urlVars[TYPE] == GIFTS ? freeGiftsStored : postStored).Values.OrderByDescending(gift => gift.id)
-            .Where(gift => !needsGift(senderOf(gift))).ToList();
-        GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageReceivedMailsCount"], gifts.Count));
+        var waiting = (action.urlVars[TYPE] == GIFTS ? freeGiftsStored : postStored).Values;
+        var gifts = waiting.OrderByDescending(gift => gift.id).Where(gift => !needsGift(senderOf(gift))).ToList();
+        string taken = StringHelper.TryFormat(GameContext.text["uiMessageReceivedMailsCount"], gifts.Count);
+        GameContext.uiContext.showNotification(gifts.Count < waiting.Count ? $"{taken} {GameContext.text["mailsStayBehind"]}" : taken, single: gifts.Count == 0);
         if (gifts.Count == 0)
         {
             action.skip();

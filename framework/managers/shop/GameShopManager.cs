@@ -94,16 +94,18 @@ public abstract class GameShopManager : IGameUpdatePipeline, IWindowLinkedObject
     /// <summary>What a department shows now; without a second name all of it.</summary>
     public List<IShopItem> getShopItemsByDepartments(string? department, string? subDepartment = null) =>
     [
-        .. shopItems.Values.Concat(_shopItemsExtra).Concat(_shopItemsVideo).Concat(packs).Where(item => isIn(item, department, subDepartment) && item.canViewInShopNow)
-            .OrderBy(item => item.sortOrder).ThenBy(item => item.level).ThenBy(item => item.extraItem),
+        .. itemsOf(department, subDepartment).OrderBy(item => item.sortOrder).ThenBy(item => item.level).ThenBy(item => item.extraItem),
     ];
+
+    private IEnumerable<IShopItem> itemsOf(string? department, string? subDepartment = null) =>
+        shopItems.Values.Concat(_shopItemsExtra).Concat(_shopItemsVideo).Concat(packs).Where(item => isIn(item, department, subDepartment) && item.canViewInShopNow);
 
     /// <summary>
     /// Whether a button of the HUD would lead to something. The HUD stands before the farm has arrived, and the shop can't be
     /// asked so early: what it leaves out when it is first asked, it leaves out for good.
     /// </summary>
     public bool isAnySold(string department, Func<IShopItem, bool>? such = null) =>
-        GameContext.world is { isLoaded: true } && getShopItemsByDepartments(department).Exists(item => such?.Invoke(item) != false);
+        GameContext.world is { isLoaded: true } && itemsOf(department).Any(item => such?.Invoke(item) != false);
 
     private static IEnumerable<IShopItem> packs => GameContext.gameManager.paymentsSetManager?.sortedActivePaymentSetItems.Values ?? Enumerable.Empty<IShopItem>();
 

@@ -11,6 +11,7 @@ public sealed class Lessons : GameFeature
         book.commands(TutorManager.finishCommand);
         book.start(_ => GameEventManager.instance.onTutorFinished += _ => endOnStage(TutorStage.instance));
     }
+
     /// <summary>The last step may have given the screen back already, and points at what comes next.</summary>
     private static void endOnStage(TutorStage stage)
     {

@@ -100,6 +100,7 @@ public abstract class GameAction
 
     /// <summary>The same wish isn't taken again before this one is answered.</summary>
     public virtual bool once => false;
+
     public virtual bool needShowStorageWindowOnApply => false;
     public bool isFrozen => canBeFrozen && frozen.Contains(name);
 

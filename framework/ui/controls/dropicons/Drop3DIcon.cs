@@ -96,6 +96,8 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
         _model.setScale(1, 1, 1);
         _model.active = true;
         updatePosition();
+        if (_dropParams.needClickToDropForCollect)
+            _model.onMouseClick += onClick; // in the air, too: a tap would go through it to the ground
         float angle = -MathF.PI / 2 * direction, distance = Math.Min(DROP_FIRE_RADIUS + 4 * random.NextSingle(), DROP_FIRE_MAX_RADIUS);
         hop(_x + distance * MathF.Cos(angle), _y + distance * MathF.Sin(angle), DROP_FIRE_HEIGHT, THROW_TIME, onLanded);
         bool isLearning = !GameContext.gameManager.tutorManager.isCompletedBaseTutor;
@@ -130,14 +132,9 @@ public partial class Drop3DIcon(float displacement) : IDropIcon
     private void onLanded()
     {
         if (_dropParams.needClickToDropForCollect)
-        {
-            _model!.onMouseClick += onClick;
             jump();
-        }
         else if (bounces)
-        {
             to(this, tween => place(_x, _y, _height + 0.3f * MathF.Sin(MathF.PI * tween.getTweenValue(0, 1, EaseType.linear))), 0.2f);
-        }
         GameContext.framesListener.onUpdate += watchPointer;
     }
 

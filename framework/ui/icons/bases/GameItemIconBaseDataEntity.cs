@@ -9,6 +9,7 @@ public class GameItemIconBaseDataEntity(ItemMeta? itemMeta = null)
 
     /// <summary>Windows write what they show anew at every refresh; whether this is what stood there before.</summary>
     public virtual bool isSameThing(GameItemIconBaseDataEntity former) => itemMeta != null && itemMeta == former.itemMeta;
+
     public string about => $"{description}\n{descriptionText}";
 
     /// <summary>The picture of an item, of its own one unless another is given.</summary>

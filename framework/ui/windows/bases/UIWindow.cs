@@ -1,5 +1,5 @@
-using engine.core.ui.managers;
 using engine.core.managers.drop;
+using engine.core.ui.managers;
 using engine.core.ui.managers.queue;
 
 namespace engine.core.ui.windows.bases;

@@ -30,7 +30,6 @@ public sealed class CollectionsWindow : UIWindow
            select new LarkmoorStorageItemData(id, GameContext.gameManager.shedManager!.countObjectInShed(id)),
     ];
 
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

@@ -71,7 +71,6 @@ public sealed class DailyDeedsWindow : FramedWindow
 
     public override Action? wayBack => deeds.openDailyDeedsWindow;
 
-
     protected override void initWindowResources()
     {
         base.initWindowResources();

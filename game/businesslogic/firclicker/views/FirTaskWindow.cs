@@ -97,9 +97,9 @@ public sealed class FirTaskWindow : ParkWindow
     private void askToSkip()
     {
         var order = _selectedOrder;
-        MessageBoxUtil.showAsk(
-            StringHelper.TryFormat(GameContext.text["areYouShureSkipOrderForGold"], $"{board.declineCost}"), GameContext.text["btnYes"], () => order?.declineOrder(),
-            GameContext.text["btnNo"]);
+        string price = StringHelper.TryFormat(GameContext.text["areYouShureSkipOrderForGold"], $"{board.declineCost}");
+        string wait = StringHelper.TryFormat(GameContext.text["nextOrderTakes"], Date.getFormattedTimeTickString(board.refreshTime / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim());
+        MessageBoxUtil.showAsk($"{price}\n{wait}", GameContext.text["btnYes"], () => order?.declineOrder(), GameContext.text["btnNo"]);
     }
 
     private void help()

@@ -46,7 +46,6 @@ public class StorageWindow : UIWindow
 
     protected virtual Type cardType => typeof(StorageWindowItemIcon);
 
-
     protected override void initWindowResources()
     {
         WindowTitle.text = GameContext.text["uiInventory"];

@@ -31,15 +31,15 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
             return;
         }
         if (_afterPress == null)
-            GameContext.framesListener.onUpdate += onPressed;
+            GameContext.framesListener.onUpdate += openOnceLifted;
         _afterPress = () => route(errors, target, message);
     }
 
-    private void onPressed(float seconds)
+    private void openOnceLifted(float seconds)
     {
         if (GameContext.userInputProvider.isLeftMouseButtonHold)
             return;
-        GameContext.framesListener.onUpdate -= onPressed;
+        GameContext.framesListener.onUpdate -= openOnceLifted;
         var open = _afterPress;
         _afterPress = null;
         open?.Invoke();

@@ -37,8 +37,11 @@ public sealed partial class LarkmoorTaskHelpController : TaskHelpController
         else if (LarkmoorUIContext.isInPark)
             park.handle(goal);
         else
-            LarkmoorTaskHelper.afterTip(GameContext.text["way_to_the_park"], () => TaskHelper.pointAt(GameContext.world.objects.getFirstByItemName("games_table"), TABLE_TIME));
+            LarkmoorTaskHelper.afterTip(GameContext.text["way_to_the_park"], pointAtGamesTable);
     }
+
+    /// <summary>From there one goes to the park.</summary>
+    public static void pointAtGamesTable() => TaskHelper.pointAt(GameContext.world.objects.getFirstByItemName("games_table"), TABLE_TIME);
 
     private static bool isOfPark(TaskGoal goal) =>
         GameContext.gameManager.taskManager?.getTaskById(goal.parentTaskId)?.getFirstAvailableLocationId() == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;

@@ -22,7 +22,16 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 
     public LarkmoorTaskHelpEventHandler()
     {
-        add(handlePick, "pick", "remove", "collect_present_factory", "teleport_to_christmas_park");
+        add(handlePick, "pick", "remove", "collect_present_factory");
+        add(
+            goal =>
+            {
+                if (goal.className == ANYTHING)
+                    afterTip(goal, LarkmoorTaskHelpController.pointAtGamesTable);
+                else
+                    handlePick(goal);
+            },
+            "teleport_to_christmas_park");
         add(goal => help.handleCreate(goal.className ?? "", goal.tip, goal.minState ?? -1, goal.maxState ?? -1, goal.textHelpBlocked), "create");
         add(goal => help.handleCreate(goal.className ?? "", goal.tip, -1, -1, goal.textHelpBlocked), "factory_start_create", "exchange_create");
         add(handleCollectProduct, "factory_collect_product");

@@ -9,7 +9,6 @@ namespace larkmoor.businesslogic.timereward.views;
 /// <summary>A chest is opened. However the window closes, the player has what is in it.</summary>
 public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
 {
-
     private static readonly Vec2 REWARD_SIZE = new(150, 150);
     private static readonly Vec2 REWARD_CORRECTION = new(-37, -65);
 

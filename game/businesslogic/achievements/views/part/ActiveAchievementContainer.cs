@@ -52,6 +52,8 @@ public sealed class ActiveAchievementContainer : AchievementContainer
         RewardBackView.active = HelpButtonView.active = !isReady;
         _rewards.reloadPanelData(achievement.getCurrentTask().rewardTaskItems.getPositiveRewardsArray(), current < required);
         _rewards.refreshPageContent();
+        if (isReady)
+            LeftArrow.active = RightArrow.active = false; // the button lies over them
     }
 
     private static string written(int count) => count < MOST_WRITTEN_OUT ? count.ToString(CultureInfo.InvariantCulture) : NumberHelper.formatToShortForm(count);
