@@ -23,16 +23,19 @@ public static class ElementFinder
 
     public static int CountInSight(Element root, string name) => All(root, name).Count(found => found.IsInSight);
 
+    /// <summary>Nobody sees whether a blank may break.</summary>
+    static string Read(string text) => text.Replace('\u00A0', ' ');
+
     static List<(Element Element, bool IsInSight)> All(Element root, string name)
     {
         var found = new List<(Element, bool)>();
         Func<Element, bool> fits;
         if (name.Length > 1 && name[0] == '"' && name[^1] == '"')
         {
-            string text = name[1..^1];
-            fits = text.EndsWith('…') ? element => element is Label label && label.Text.StartsWith(text[..^1], StringComparison.Ordinal)
-                : text.StartsWith('…') ? element => element is Label label && label.Text.EndsWith(text[1..], StringComparison.Ordinal)
-                : element => element is Label label && label.Text == text;
+            string text = Read(name[1..^1]);
+            fits = text.EndsWith('…') ? element => element is Label label && Read(label.Text).StartsWith(text[..^1], StringComparison.Ordinal)
+                : text.StartsWith('…') ? element => element is Label label && Read(label.Text).EndsWith(text[1..], StringComparison.Ordinal)
+                : element => element is Label label && Read(label.Text) == text;
         }
         else
         {
