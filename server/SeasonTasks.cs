@@ -76,13 +76,6 @@ sealed class SeasonTasks(Turn turn)
         }
     }
 
-    /// <summary>Their time wasn't over yet.</summary>
-    public void GoOn(Json unfinished)
-    {
-        foreach (var (id, state) in unfinished.members) quests.GoOn(int.Parse(id, CultureInfo.InvariantCulture), state);
-        turn.Tell("tasks");
-    }
-
     void End(PlayerQuest quest)
     {
         quests.Complete(quest);

@@ -169,8 +169,8 @@ public abstract partial class SoundManager
         {
             foreach (var channel in sound.activeChannels)
             {
-                if (Math.Abs(channel.volume - volume) > LEAST_CHANGE)
-                    channel.volume = _soundPlaying[channel] = volume;
+                if (Math.Abs(_soundPlaying.GetValueOrDefault(channel) - volume) > LEAST_CHANGE)
+                    channel.volume = soundVolume * (_soundPlaying[channel] = volume);
             }
         }
     }

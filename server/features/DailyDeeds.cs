@@ -55,8 +55,7 @@ public sealed class DailyDeeds : Feature
         kept[Ends] = end;
         if (Calendar.TakeBack(kept[Aside], end) is { exists: true } earlier)
         {
-            foreach (var (id, state) in earlier.members) quests.GoOn(int.Parse(id, CultureInfo.InvariantCulture), state);
-            turn.Tell("tasks");
+            quests.GoOn(earlier);
             return;
         }
         // A set comes in several sizes, of which a farm gets the largest that it has grown into.

@@ -47,10 +47,7 @@ public static class DayOffers
         return offer.itemName;
     }
 
-    static bool CanHave(Turn turn, ItemRecord item)
-    {
-        return turn.level >= item.requiredLevel && !Limits.isReached(turn, item) && !IsHidden(turn, item);
-    }
+    static bool CanHave(Turn turn, ItemRecord item) => turn.level >= item.requiredLevel && !Limits.isReached(turn, item) && !IsHidden(turn, item);
 
     /// <summary>What it would start runs already, or is done.</summary>
     internal static bool IsHidden(Turn turn, ItemRecord item)

@@ -129,11 +129,12 @@ public sealed class Orders : Feature
         if (Lessons.IsBeginner(turn)) return;
         var barn = turn.Store("storage", 0);
         var places = Places(turn);
-        var inventor = new OrderInventor(turn);
+        OrderInventor? inventor = null;
         foreach (var (number, order) in places.members.Where(place => !Waits(place.Value)).ToArray())
         {
             if (!order.has(Since)) order[Since] = turn.Now;
             if (turn.Now - order.getLong(Since) < Patience) continue;
+            inventor ??= new(turn);
             bool canBeFilled = order["items"].count > 0 && order["items"].All(good => turn.item(good.getInt("i")) is { } item && barn.getLong(item.itemName) >= good.getInt("c"));
             if (!canBeFilled && (order["iar"].count == 0 || order.getBool(Again)))
             {

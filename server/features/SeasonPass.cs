@@ -122,7 +122,7 @@ public sealed class SeasonPass : Feature
     static void GoOn(Turn turn)
     {
         var state = State(turn);
-        new SeasonTasks(turn).GoOn(state[Unfinished]);
+        new PlayerQuests(turn).GoOn(state[Unfinished]);
         foreach (string old in new[] { IsOver, Unfinished, Finish, IsTold }) state.remove(old);
     }
 

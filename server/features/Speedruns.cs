@@ -10,7 +10,10 @@ public sealed class Speedruns : Feature
     const int StageAction = 410;
 
     const int Active = 10, Completed = 20, Closed = 30;
-    const string Element = "speedrun_data", Forgotten = "racePrizesKeptForYou", Unfinished = "unfinished";
+    const string Element = "speedrun_data", Forgotten = "racePrizesKeptForYou", Unfinished = "unfinished", Paid = "paid";
+
+    /// <summary>Prizes of some months. It only matters as long as a clock may still be put right.</summary>
+    const int MostPaid = 40;
 
     public override void Fill(FeatureBook book)
     {
@@ -44,7 +47,7 @@ public sealed class Speedruns : Feature
     {
         var told = Json.obj();
         foreach (var (name, state) in Kept(turn).members)
-            if (state.has("isa")) told.set(name, Json.obj([.. state.members.Where(it => it.Key != Unfinished).Select(it => (it.Key, it.Value.clone()))]));
+            if (state.has("isa")) told.set(name, Json.obj([.. state.members.Where(it => it.Key is not (Unfinished or Paid)).Select(it => (it.Key, it.Value.clone()))]));
         answer.Element(Element, ("value", Json.obj(("iea", told)).toText()));
     }
 
@@ -100,13 +103,23 @@ public sealed class Speedruns : Feature
     {
         if (state.getInt("isa") != Completed) return;
         var quests = new PlayerQuests(turn);
-        Compensations.Owe(
-            turn, Forgotten, Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest)))
-                .SelectMany(quest => turn.GainsOf(race["rewards"][$"task{quest.record.id}"], "receive_speedrun_reward")));
+        var won = Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest))).Where(quest => IsFirstTime(state, quest.record.id)).ToList();
+        Compensations.Owe(turn, Forgotten, won.SelectMany(quest => turn.GainsOf(race["rewards"][$"task{quest.record.id}"], "receive_speedrun_reward")));
     }
 
     static bool HasPrize(PlayerQuest quest, Json state) =>
         quest is { isTaskCompleted: true, IsFailed: false } && state.has("isa") && !state["ira"].Any(taken => taken.asInt() == quest.record.id);
+
+    /// <summary>Who was called too early, by a clock that was ahead, is called once more when it is time, and has had these prizes.</summary>
+    static bool IsFirstTime(Json state, int leg)
+    {
+        var paid = state.objectAt(Paid);
+        string prize = $"{leg} of month {state.getInt("month")}";
+        if (paid.has(prize)) return false;
+        paid[prize] = true;
+        while (paid.count > MostPaid) paid.remove(paid.keys.First());
+        return true;
+    }
 
     static void Call(Turn turn, Json race, Json state)
     {
@@ -146,10 +159,8 @@ public sealed class Speedruns : Feature
     /// <summary>A clock that was ahead had ended it.</summary>
     static void GoOn(Turn turn, Json state)
     {
-        var quests = new PlayerQuests(turn);
-        foreach (var (id, before) in state[Unfinished].members) quests.GoOn(int.Parse(id, CultureInfo.InvariantCulture), before);
+        new PlayerQuests(turn).GoOn(state[Unfinished]);
         state.set("isa", Active).remove(Unfinished);
-        turn.Tell("tasks");
         turn.Tell(Element);
     }
 
@@ -167,9 +178,14 @@ public sealed class Speedruns : Feature
             turn.TellAll();
             return;
         }
+        state.arrayAt("ira").add(task);
+        if (!IsFirstTime(state, task))
+        {
+            turn.TellAll();
+            return;
+        }
         turn.Cause = (StageAction, $"speedrun_name: {race.getText("name")}, task: {task}.");
         turn.Draw(command, race["rewards"][$"task{task}"], command.Name);
-        state.arrayAt("ira").add(task);
     }
 
     static void Close(Turn turn, Command command, Json race, Json state)

@@ -98,12 +98,17 @@ public sealed class PlayerQuests : IQuestBook
     /// <summary>How far it is, for <see cref="GoOn"/>.</summary>
     public Json StateOf(PlayerQuest quest) => Running[Key(quest.record.id)].clone();
 
-    /// <summary>It was ended too early.</summary>
-    public void GoOn(int id, Json state)
+    /// <summary>They were ended too early.</summary>
+    /// <param name="unfinished">How far each was, by its number.</param>
+    public void GoOn(Json unfinished)
     {
-        foreach (var part in new[] { Done, Failed }) part.remove(Key(id));
-        Running[Key(id)] = state.clone();
-        found.Remove(id);
+        foreach (var (id, state) in unfinished.members)
+        {
+            foreach (var part in new[] { Done, Failed }) part.remove(id);
+            Running[id] = state.clone();
+            found.Remove(int.Parse(id, CultureInfo.InvariantCulture));
+        }
+        turn.Tell("tasks");
     }
 
     /// <summary>As if they had never been.</summary>

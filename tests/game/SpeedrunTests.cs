@@ -108,7 +108,7 @@ public sealed class SpeedrunTests : IDisposable
         Come("2031-03-05T12:00:00").RunUntil(() => run.isCompletedState);
         Come("2031-04-02T12:00:00").RunUntil(() => _farm!.Game.taskManager!.getTaskById(Call)!.isActiveTask);
         Assert.True(run.isUndefinedState);
-        Assert.Equal("coins 60, speed_mixture 1", _server.Look(turn => string.Join(", ", turn.Farm.Part("compensations")["owed"].Single()["rew"].Select(item => $"{item.getText("item_name")} {item.getInt("quantity")}"))));
+        Assert.Equal("coins 60, speed_mixture 1", _server.Look(turn => string.Join(", ", turn.Farm.Part("compensations")["owed"].Single(parcel => parcel.getText("mes") == "racePrizesKeptForYou")["rew"].Select(item => $"{item.getText("item_name")} {item.getInt("quantity")}"))));
         Assert.Empty(_server.Complaints);
     }
 

@@ -208,6 +208,33 @@ public sealed class DailyTests : IDisposable
         }
     }
 
+    /// <summary>A clock that was ahead has called him to the race of the next month, and then it is that month.</summary>
+    [Fact]
+    public void ARaceThatIsCalledTwicePaysOnce()
+    {
+        const string race = "race_with_lightning";
+        _clock.Move((new DateTimeOffset(2031, 3, 5, 12, 0, 0, TimeSpan.Zero) - _clock.GetUtcNow()).TotalSeconds);
+        long first = win(), ahead = win(31), inTime = win(-31);
+        Assert.True(first > 0);
+        Assert.Equal((first, 0, 0), (ahead, inTime, win(31)));
+        Assert.Equal(first, win(30));
+
+        long win(int days = 0)
+        {
+            _clock.Move(days * DAY);
+            play("get_user_data");
+            long before = look(turn =>
+            {
+                turn.Quests.StartRace(turn, race);
+                var quests = new PlayerQuests(turn);
+                quests.Complete(quests.Find(1201)!);
+                return turn.Farm.Amount("coins");
+            });
+            play("receive_speedrun_reward", ("speedrun", race), ("task", "1201"));
+            return look(turn => turn.Farm.Amount("coins")) - before;
+        }
+    }
+
     /// <summary>Whichever day he began on.</summary>
     [Theory]
     [InlineData(0)]

@@ -87,7 +87,7 @@ public sealed class RateListTests() : SeveralFarms(3)
                 .SelectMany(rate => rate.Value["ccd"].members.Where(contest => contest.Value.has("itrd")).Select(contest => (rate.Key, contest: contest.Key))).ToList();
             Assert.InRange(news.Count, 0, 1);
             foreach (var (rate, contest) in news) play(farm, "receive_contest_reward", ("rate_key", rate), ("contest_key", contest));
-            foreach (string parcel in _farms.Work(farm, turn => turn.Farm.Part("compensations")["owed"].keys.ToArray())) play(farm, "compensation_reward", ("compensation_id", parcel));
+            foreach (string parcel in _farms.Work(farm, turn => turn.Farm.Part("compensations")["owed"].members.Where(parcel => parcel.Value.getText("mes") == "prizesKeptForYou").Select(parcel => parcel.Key).ToArray())) play(farm, "compensation_reward", ("compensation_id", parcel));
             _clock.Move(24 * 60 * MINUTE);
         }
         Assert.InRange(won.Count, 9 * weeks, 9 * (weeks + 1));
