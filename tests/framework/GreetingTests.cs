@@ -109,6 +109,30 @@ public sealed class GreetingTests : IDisposable
         Assert.Equal(times, seen.Count);
     }
 
+    /// <summary>It was put aside yesterday evening, and may be announced after the others or when one of them has greeted already.</summary>
+    [Theory]
+    [InlineData(false, "news, news, calendar")]
+    [InlineData(true, "news, calendar, news")]
+    public void WhatIsOverTomorrowIsToldToday(bool isLate, string told)
+    {
+        Announce("news");
+        game.Run(Moment);
+        CloseAll();
+        Greetings.instance.onReload();
+        game.Run(19 * 3600);
+        Announce("calendar");
+        if (isLate)
+            game.Run(Moment);
+        Greetings.instance.show("news", () => Open("news"), isLastCall: true);
+        game.Run(Moment);
+        CloseAll();
+        game.Run(300);
+        CloseAll();
+        Greetings.instance.comeHome();
+        game.Run(Moment);
+        Assert.Equal(told, string.Join(", ", seen));
+    }
+
     [Fact]
     public void OnAFriendsFarmNothingOpens()
     {

@@ -28,13 +28,19 @@ public sealed class Greetings : IReloadable
     private const long DAY_MS = 24 * 3_600_000L;
 
     /// <summary>A window whose turn hasn't come.</summary>
-    private sealed class Greeting(string name, bool comesAgain, bool isDaily = false)
+    private sealed class Greeting(string name, bool comesAgain, bool isDaily = false, bool isLastCall = false)
     {
         public string name { get; } = name;
 
         /// <summary>Put aside not long ago. What is new each day rests no longer than its day, which is the server's.</summary>
         public bool isResting => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen is >= 0 and < REST_MS && !(isDaily && today / DAY_MS > seen / DAY_MS);
         public bool comesAgain { get; } = comesAgain;
+
+        /// <summary>Tomorrow is too late: it goes before the others, and if one of them was faster it comes after a while.</summary>
+        public bool isLastCall { get; } = isLastCall;
+
+        /// <summary>After another one has greeted.</summary>
+        public bool leavesRoom => comesAgain && (!isLastCall || isResting);
         public Action open { get; set; } = static () => { };
 
         /// <summary>Another one greets this time.</summary>
@@ -72,7 +78,8 @@ public sealed class Greetings : IReloadable
     /// <param name="name">A later one of the same name takes the earlier one's place. What has just been seen isn't shown again.</param>
     /// <param name="comesAgain">Whether there is another chance at the next start. What is told only once is shown while the player is here.</param>
     /// <param name="isDaily">It has something new each day.</param>
-    public void show(string name, Action open, bool comesAgain = true, bool isDaily = false)
+    /// <param name="isLastCall">What it tells of is over tomorrow.</param>
+    public void show(string name, Action open, bool comesAgain = true, bool isDaily = false, bool isLastCall = false)
     {
         if (name == _lastGreeting && now < _pauseEnd)
             return;
@@ -81,8 +88,8 @@ public sealed class Greetings : IReloadable
         var greeting = _waiting.Find(one => one.name == name);
         if (greeting == null)
         {
-            _waiting.Add(greeting = new(name, comesAgain, isDaily));
-            greeting.isForLater = comesAgain && now < _startEnd && (_hasGreeted || greeting.isResting);
+            _waiting.Add(greeting = new(name, comesAgain, isDaily || isLastCall, isLastCall));
+            greeting.isForLater = now < _startEnd && (_hasGreeted ? greeting.leavesRoom : comesAgain && greeting.isResting);
         }
         greeting.open = open;
         if (_hasLooked && _nextLook == null)
@@ -143,7 +150,7 @@ public sealed class Greetings : IReloadable
     private void leaveAlone()
     {
         if (!_hasGreeted && now < _startEnd)
-            _waiting.ForEach(static one => one.isForLater = one.comesAgain);
+            _waiting.ForEach(static one => one.isForLater = one.leavesRoom);
         _hasGreeted = true;
     }
 
@@ -165,7 +172,7 @@ public sealed class Greetings : IReloadable
         bool isQuiet = hasLookedRound && mayGreet;
         while (isFree && due.FindAll(one => (one.isOwn || isQuiet) && one.hasRoom) is { Count: > 0 } some)
         {
-            var next = some.MinBy(one => one.isOwn ? 0 : seen.getLong(one.name))!;
+            var next = some.MinBy(one => one.isOwn ? -2 : one.isLastCall ? -1 : seen.getLong(one.name))!;
             _waiting.Remove(next);
             greet(next);
         }

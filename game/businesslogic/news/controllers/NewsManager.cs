@@ -28,6 +28,9 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
     public static Json config => GameContext.dynamicConfig.gameSettings["news_manager_config"];
 
     public bool isVideoEnable => GameContext.gameManager.rewardedVideoManager?.adIsAvailableAndConfigAllows(config, "video_enable") == true;
+
+    /// <summary>Today is the last day of a campaign, and the player hasn't read of it.</summary>
+    private bool isAnythingEnding => _newsItems.Exists(static news => news is { isNew: true, isOfLastDay: true });
     public int unreadNewsCount => _newsItems.Count(news => news.isNew);
     public List<NewsData> getNewsData() => listed(news => news.isNew);
     public List<NewsData> getHistoryData() => listed(news => news.isArchive);
@@ -54,7 +57,7 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
             }
         }
         updateBadge();
-        GameContext.gameManager.whenAllHaveRead(() => Greetings.instance.show("news", showMailNewsWindow));
+        GameContext.gameManager.whenAllHaveRead(() => Greetings.instance.show("news", showMailNewsWindow, isLastCall: isAnythingEnding));
     }
 
     private void updateBadge() => UIContext.currentBottomHUD?.updateGiftNewsCounter(unreadNewsCount, true);

@@ -28,6 +28,9 @@ public sealed class NewsBaseItem
     public string iconName { get; private set; } = "";
 
     public bool isNew => _status == STATUS_NEW;
+
+    /// <summary>The extra page on the day before a campaign ends.</summary>
+    public bool isOfLastDay => _configItem?.has("campaign") == true;
     public bool isArchive => _status == STATUS_ARCHIVE;
     public Json? rewardsRoot => _rewardsRoot;
     public List<RewardData> readRewards => getRewards("read_news");

@@ -71,7 +71,7 @@ public sealed class TaskWindow : UIWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_okButton, closeWindowHandler, GameContext.text["btnGood"]);
+        ButtonHelper.setupButton(_okButton, agree, GameContext.text["btnGood"]);
         ButtonHelper.setupButton(
             RepeatDialogButton, () => GameContext.gameManager.dialogManager.startDialog(task?.taskData.startDialog ?? 0), GameContext.text["repeatDialogButtonText"]);
         ButtonHelper.setupButton(
@@ -223,6 +223,17 @@ public sealed class TaskWindow : UIWindow
     }
 
     // ---- the end ----
+
+    /// <summary>Whoever sets to work wants to be on his farm, and not on the map that has sent him here. After a finished quest it shows the next step.</summary>
+    private void agree(IZephObject button, float x, float y)
+    {
+        if (task is { canCompleteTask: false })
+        {
+            GameContext.windowsManager.closeAllOfType(TaskWindowNames.TASK_EVENT_MAP_WINDOW_NAME);
+            GameContext.windowsManager.closeAllOfType(TaskWindowNames.CUSTOM_TASK_EVENT_MAP_WINDOW_NAME);
+        }
+        closeWindow(button);
+    }
 
     /// <summary>The rewards fly from where they stand here.</summary>
     protected override void onWindowRemoveFromScene()
