@@ -117,6 +117,7 @@ public abstract partial class NeighborsManager
     private void onCandidates()
     {
         logger.debug("invitable_neighbours.xml file loaded, processing");
+        TimerHelper.clearTimeout(_nextTry);
         var former = _invitablePlayers.ConvertAll(user => user.farmID);
         // Whoever was on show until now comes again only where there are too few others.
         _invitablePlayers = [.. strangers.Shuffled().OrderBy(_invitablePlayers.Contains).Take(INVITABLE_PLAYERS_LIMIT)];
