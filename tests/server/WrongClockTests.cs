@@ -13,8 +13,11 @@ public sealed class WrongClockTests
     private const double DAY = 24 * 3600;
     private const int AHEAD = 31, LONG_ENOUGH = 40;
 
-    /// <summary>What came on the evening ahead comes in another way: prizes with a parcel, and the tasks of several weeks on one day.</summary>
-    private static readonly string[] COME_TOGETHER = ["prizes of contests", "season's tasks of the week"];
+    /// <summary>
+    /// What came on the evening ahead comes in another way: prizes with a parcel, and the tasks of several weeks on one day. And who comes to the order board
+    /// hangs on what was filled there, not on the day.
+    /// </summary>
+    private static readonly string[] COME_TOGETHER = ["prizes of contests", "season's tasks of the week", "somebody on the order board"];
 
     private static readonly Content _content = Content.Share(TriedContent.Own);
 
