@@ -58,6 +58,7 @@ static class Gallery
 
         void Speak(Node node)
         {
+            if (node.Picture?.StartsWith("season_") == true) node.Hidden = true; // on most days nothing hangs there
             if (node.Text != null && texts.has(node.Text)) node.Text = texts.getText(node.Text);
             if (node is { Text: not null, Style: not null } && Fonts.InPlace(locale, node.Text) is { } font) node.Style = node.Style with { Font = font };
             foreach (var child in node.Children) Speak(child);
