@@ -35,17 +35,19 @@ public sealed partial class AttackTests
     [InlineData("process", 250_000, "503")]
     public async Task HalfSentFormsShutNobodyOut(string door, int length, string answer)
     {
-        const int strangers = 230;
+        const int strangers = 260; // who have more to say together than all players
         var end = TestContext.Current.CancellationToken;
         await using var server = await GameServer.Start(new());
         var (farm, key) = await ChatGuest.LogIn(server, "ann");
         var lines = new List<NetworkStream>();
+        var sent = new List<Task>();
         for (int i = 0; i < strangers; i++)
         {
             lines.Add(new TcpClient(server.Address.Host, server.Address.Port).GetStream());
             byte[] half = Encoding.ASCII.GetBytes($"POST /{door} HTTP/1.1\r\nHost: here\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {length}\r\n\r\n{new string('x', length - 1)}");
-            _ = lines[i].WriteAsync(half, end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default);
+            sent.Add(lines[i].WriteAsync(half, end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default));
         }
+        await Task.WhenAll(sent).WaitAsync(TimeSpan.FromSeconds(60), end);
         using var client = new HttpClient();
         using var trip = new StringContent($"server_user_id={farm}&auth_key={key}&command=save_game&{string.Join('&', Enumerable.Range(0, 2000).Select(i => $"{i}={new string('x', 990)}"))}", Encoding.ASCII, "application/x-www-form-urlencoded");
         using var home = await client.PostAsync(new Uri(server.Address, $"process?server_user_id_cash={farm}&auth_key_cash={key}"), trip, end);

@@ -208,6 +208,21 @@ public sealed class DailyTests : IDisposable
         }
     }
 
+    /// <summary>He had found them all when a clock that was ahead ended the day, and was paid for each. The prize for all of them waits where the day goes on.</summary>
+    [Fact]
+    public void WhatWasFoundOnADayThatGoesOnCountsForThePrizeOfAll()
+    {
+        look(turn => turn.Farm.Part("hidden")["tasks"].Select(task => task["tsa"] = 1).Count());
+        foreach (double days in (double[])[DAY, -DAY])
+        {
+            _clock.Move(days);
+            play("get_user_data");
+        }
+        long before = look(turn => turn.Farm.Amount("hidden_decor_points"));
+        play("hidden_complete_common_task");
+        Assert.True(look(turn => turn.Farm.Amount("hidden_decor_points")) > before);
+    }
+
     /// <summary>A clock that was ahead has called him to the race of the next month, and then it is that month.</summary>
     [Fact]
     public void ARaceThatIsCalledTwicePaysOnce()
