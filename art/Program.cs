@@ -26,7 +26,7 @@ static int Help()
         layout NAME FILE [LOCALE]      a picture of a window as its layout describes it, in any language
         words LOCALE FOLDER            writes what a language lacks into the folder, for its translator (resources/LANGUAGES.md)
         take LOCALE FOLDER             reads the translations beside it, says what is wrong, and keeps the others
-        gallery FOLDER                 pictures of the interface kit, of all icons, and of example screens
+        gallery FOLDER                 pictures of the interface kit, of all icons, and of all sounds
         gallery maps FOLDER            pictures of the maps of campaigns
         gallery film FOLDER            the layers of the evening on which the great lamp burns again
         gallery sounds FOLDER [NAME]   the sounds as files for any player, and a picture of how loud they are and what they hold

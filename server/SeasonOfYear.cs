@@ -6,13 +6,11 @@ namespace larkmoor.server;
 /// <param name="Next">When the one after it begins.</param>
 public sealed record SeasonOfYear(Json Record, long Begin, long Next)
 {
-    const long Day = 24 * 60 * 60 * 1000;
-
     /// <summary>Six weeks, and then a few days to look at what one has got.</summary>
     public const int Weeks = 6;
 
     public string Name => Record.getText("name");
-    public long End => Begin + Weeks * 7 * Day;
+    public long End => Begin + Weeks * 7 * Calendar.Day;
 
     /// <summary>The one that runs at a moment, or was the last to run.</summary>
     public static SeasonOfYear At(Content content, long moment)

@@ -18,8 +18,6 @@ sealed class SeasonTasks(Turn turn)
     /// <summary>The dice that decide what comes first, and how much of them whatever grows in his beds is ahead.</summary>
     const int Dice = 1_000_000, Ahead = Dice * 2 / 3;
 
-    const long Day = 24 * 60 * 60 * 1000;
-
     readonly PlayerQuests quests = new(turn);
     readonly Pace pace = new(turn);
     readonly HashSet<string?> growing = [.. turn.Farm.Map.On(0).Where(it => FarmCycle.of(it.Item) is BedCycle).Select(it => turn.item(it.Extra)?.itemName)];
@@ -53,7 +51,7 @@ sealed class SeasonTasks(Turn turn)
         var former = quests.Find(set[place].getInt(Task));
         var running = set.Select(task => task.getInt(Task)).ToHashSet();
         if (former is not { isActiveTask: true } || quests.Rules.canComplete(former)
-            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, $"{turn.Farm.Rolls}").FirstOrDefault(quest => quest.CompletedAt is not { } end || end < turn.Now / Day * Day) is not { } other) return false;
+            || Choose(quest => quest.dailyRefresh && !running.Contains(quest.id), ForToday, $"{turn.Farm.Rolls}").FirstOrDefault(quest => quest.CompletedAt is not { } end || end < turn.Now / Calendar.Day * Calendar.Day) is not { } other) return false;
         End(former);
         features.Quests.Begin(turn, quests, other);
         set[place] = Json.obj((Task, other.record.id));

@@ -11,10 +11,8 @@ static class SetBack
     const long Tolerance = 60_000;
 
     /// <summary>Who counts days calls the last one so.</summary>
-    const long Day = 86_400_000;
-
     /// <summary>Numbers beyond that are no moments.</summary>
-    const long Farthest = 3650 * Day;
+    const long Farthest = 3650 * Calendar.Day;
 
     /// <summary>Amounts, the only numbers of players that grow as large as moments, and what goes by the calendar or by a length that its feature knows.</summary>
     static bool HasNoDeadlines(string part) =>
@@ -53,14 +51,14 @@ static class SetBack
         if (value.isArray) return Json.array(value, item => Moved("", item, now, by));
         if (!value.isNumber || IsDate(name)) return value;
         long number = value.asLong();
-        if (name == "day" && number > now / Day && number <= (now + by) / Day + 1) return number - Days(now, by);
+        if (name == "day" && number > now / Calendar.Day && number <= (now + by) / Calendar.Day + 1) return number - Days(now, by);
         foreach (int unit in new[] { 1, 1000 }) // the client reads many in seconds
-            if (IsAhead(number * unit, now)) return number - (number * unit % Day == 0 ? Days(now, by) * Day : by) / unit;
+            if (IsAhead(number * unit, now)) return number - (number * unit % Calendar.Day == 0 ? Days(now, by) * Calendar.Day : by) / unit;
         return value;
     }
 
     /// <summary>So many midnights lie between the two clocks. What ends at midnight still does.</summary>
-    static long Days(long now, long by) => (now + by) / Day - now / Day;
+    static long Days(long now, long by) => (now + by) / Calendar.Day - now / Calendar.Day;
 
     static bool IsAhead(long moment, long now) => moment > now && moment < now + Farthest;
 }

@@ -24,7 +24,7 @@ static partial class FilmChecks
     static IEnumerable<string> Offered(Known known) =>
         [
             .. NamesOf(typeof(FilmFor)),
-            .. from item in known.Content.Configuration.Items.Select(item => new ItemRecord(item)) from name in OfferedBy(item) select name,
+            .. from item in known.Items from name in OfferedBy(item) select name,
             .. from deal in known.Dealings.All where puzzles.Contains(deal.Of) && !deal.IsGain && deal.Item != "gold" select deal.Item,
             known.Content.Configuration.Document["game_settings"]["order_board_config"].getText("add_new_order_place_video_item"),
         ];

@@ -18,7 +18,7 @@ static class GoodsChecks
 
     /// <summary>And what somebody counts mustn't lie in a barn, where that number never looks.</summary>
     public static IEnumerable<Fault> Misplaced(Known known) =>
-        from item in Items(known)
+        from item in known.Items
         where known.Code.CountedHere.Contains(item.itemName) && Belongings.keepingOf(item) != Keeping.Purse
         select ItemChecks.At(known, item.itemName, "itemType", $"The game counts \"{item.itemName}\" for the player wherever he is: its itemType is \"reward\".");
 
@@ -26,8 +26,8 @@ static class GoodsChecks
     public static IEnumerable<Fault> Spreading(Known known) =>
         from pool in Pools(known)
         from id in SpreadRecord.listOf(pool.Ids)
-        where !Items(known).Any(item => item.id.ToString(CultureInfo.InvariantCulture) == id && item.spreadRotations != null)
-        select new Fault("config", 0, $"\"{pool.Of}\" spreads {id}, which is nothing that can lie about: it has no \"spreadRotations\".");
+        where !known.Items.Any(item => item.id.ToString(CultureInfo.InvariantCulture) == id && item.spreadRotations != null)
+        select new Fault("resources/config", 0, $"\"{pool.Of}\" spreads {id}, which is nothing that can lie about: it has no \"spreadRotations\".");
 
     static IEnumerable<(string Of, string? Ids)> Pools(Known known) =>
         [
@@ -36,18 +36,18 @@ static class GoodsChecks
                let record = RecordReader.make<SpreadRecord>(kind.Value)
                from ids in new[] { record.pool, record.winterPool }
                select (kind.Key, ids),
-            .. from item in Items(known) select (item.itemName, item.relatedSpreadObjectsPool),
+            .. from item in known.Items select (item.itemName, item.relatedSpreadObjectsPool),
         ];
 
     /// <summary>Who asks where a good comes from is told this.</summary>
     public static IEnumerable<Fault> Texts(Known known) =>
-        from item in Items(known)
+        from item in known.Items
         where item.isProduct && !known.Content.Texts.Has($"{item.itemName}:descriptionText")
         select ItemChecks.At(known, item.itemName, item.itemName, $"\"{item.itemName}\" needs a \"text\" that says what it is or where it comes from.");
 
     /// <summary>Each place has a barn and a shed of its own, and most things are wanted at home.</summary>
     public static IEnumerable<Fault> WaysHome(Known known) =>
-        from item in Gained(known).Select(gain => gain.Item).Concat(Items(known).Where(item => item.canPlaceToShed)).DistinctBy(item => item.itemName)
+        from item in Gained(known).Select(gain => gain.Item).Concat(known.Items.Where(item => item.canPlaceToShed)).DistinctBy(item => item.itemName)
         where item.canPlaceToShed || Belongings.keepingOf(item) is Keeping.Barn or Keeping.Shed
         let place = Places(known).Where(place => MayBeGotAt(item, place) && !IsOfUse(item, place)).Append(Home).First(place => place == Home || !Belongings.getsHome(item, place))
         where place != Home
@@ -55,7 +55,7 @@ static class GoodsChecks
 
     /// <summary>Friends send what somebody wishes for. It has to come where it is of use, as nothing else takes it there.</summary>
     public static IEnumerable<Fault> Parcels(Known known) =>
-        from item in Items(known)
+        from item in known.Items
         where item.giftFromBarn && int.TryParse(item.canBeGotAtLocations, out int place) && item.giftOnLocation != place && !Belongings.getsHome(item, place)
         select ItemChecks.At(
             known, item.itemName, item.itemName, $"\"{item.itemName}\" can be wished for in place {item.canBeGotAtLocations}, and arrives in place {item.giftOnLocation}: it needs \"giftOnLocation\": {item.canBeGotAtLocations}.");
@@ -109,8 +109,6 @@ static class GoodsChecks
         from gains in known.Dealings.Gains
         where known.Has(Named.Item, gains.Key)
         select (new ItemRecord(known.Content.Configuration.Items[gains.Key]), gains.First().Of);
-
-    static IEnumerable<ItemRecord> Items(Known known) => known.Content.Configuration.Items.Select(item => new ItemRecord(item));
 
     /// <summary>An item says itself where it is written; quests and settings are looked for.</summary>
     static Fault At(Known known, string of, string item, string message)

@@ -6,11 +6,15 @@ namespace larkmoor.art.checks;
 public sealed class Known(Content content, IEnumerable<Asset> assets)
 {
     readonly HashSet<string> files = [.. assets.Select(asset => asset.File)];
+    readonly Lazy<ItemRecord[]> items = new(() => [.. content.Configuration.Items.Select(item => new ItemRecord(item))]);
     readonly Lazy<Sources> code = new(() => new Sources());
-
     readonly Lazy<Dealings> dealings = new(() => new Dealings(content.Configuration));
 
     public Content Content => content;
+
+    /// <summary>As the game reads them.</summary>
+    public IReadOnlyList<ItemRecord> Items => items.Value;
+
     public IEnumerable<string> Sounds => files.Where(file => file.EndsWith(".mp3", StringComparison.Ordinal)).Select(Path.GetFileNameWithoutExtension)!;
     public Dealings Dealings => dealings.Value;
     internal Sources Code => code.Value;

@@ -72,7 +72,7 @@ static class QuestChecks
     /// <summary>A deed counts for one thing, for all that share a class or a tag, or for a page: a list of names would never come true.</summary>
     public static IEnumerable<Fault> Subjects(Known known)
     {
-        var all = known.Content.Configuration.Items.SelectMany(item => new ItemRecord(item).taskTagsAsList)
+        var all = known.Items.SelectMany(item => item.taskTagsAsList)
             .Concat(known.Content.Configuration.Document["game_settings"]["tasks_settings"]["types"]["click_on_link"].keys).ToHashSet();
         return from quest in known.Content.Configuration.Document["tasks_by_id"]
                from goal in quest["goal"]

@@ -27,7 +27,7 @@ static class RoadChecks
             foreach (var recipe in row["recipes"])
                 if ($"{known.Content.Configuration.Items[recipe.asText()].getInt("requiredLevel")}" != level) yield return At("\"{0}\" isn't made from level {1} on.", recipe.asText(), level);
         }
-        foreach (var item in known.Content.Configuration.Items.Select(source => new ItemRecord(source)))
+        foreach (var item in known.Items)
             if (Opens(item) && !road[$"{Math.Max(1, item.requiredLevel)}"]["opens"].has(item.itemName)) yield return At("\"{0}\" opens without a quest.", item.itemName);
     }
 

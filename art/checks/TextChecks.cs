@@ -14,7 +14,7 @@ static partial class TextChecks
         let places = PlacesOf(known, key, English)
         from language in new[] { German, Russian }
         where !places.SetEquals(PlacesOf(known, key, language))
-        select new Fault("texts", 0, $"\"{key}\" has {string.Join(" ", places)} in English, and so it needs them in every language: \"{known.Content.Texts.Of(key, language)}\".");
+        select new Fault("resources/texts", 0, $"\"{key}\" has {string.Join(" ", places)} in English, and so it needs them in every language: \"{known.Content.Texts.Of(key, language)}\".");
 
     static HashSet<string> PlacesOf(Known known, string key, int language) => [.. Place().Matches(known.Content.Texts.Of(key, language) ?? "").Select(place => place.Value)];
 

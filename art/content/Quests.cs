@@ -59,7 +59,7 @@ public sealed class Quests(Json items, Texts texts, IReadOnlyDictionary<string, 
         foreach (string name in names)
         {
             if (quests.has(name)) quests[name].set("important", true);
-            else if (!Future.Contains(name)) faults.Add(new("config/quests.json", 0, $"There is no quest \"{name}\" for the story."));
+            else if (!Future.Contains(name)) faults.Add(new("resources/config/quests.json", 0, $"There is no quest \"{name}\" for the story."));
         }
     }
 

@@ -24,7 +24,6 @@ static class InterfaceIcons
         ("tabs/santa_staff_tab", "🧤"),
         ("tabs/snowball_tab", "⚪"),
         ("tabs/christmas_key_tab", "🗝️"),
-        ("tabs/warm_tab", "🔥"),
         ("tabs/icon_earned_game_coins", "@coin"),
         ("tabs/icon_crop_points", "🧺"),
         ("tabs/icon_shipment_points", "⚓"),
@@ -203,7 +202,6 @@ static class InterfaceIcons
         ("items/vip_level_3", "👒 +🌺"),
         ("items/vip_level_4", "👒 +🌻"),
         ("items/vip_level_5", "👒 +👑"),
-        ("items/events_base", "🌻"),
     ];
 
     public static IEnumerable<Asset> Assets() => all.Select(icon => new Icon(icon.Recipe).Asset($"kelvarn/{(icon.Name.StartsWith("tabs/") ? "items/" : "")}{icon.Name}.png"));

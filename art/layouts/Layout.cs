@@ -12,7 +12,7 @@ public sealed class Layout
 {
     static readonly HashSet<string> properties =
     [
-        "use", "at", "size", "picture", "text", "on", "color", "align", "lines", "say", "tint", "turn", "scale", "flip", "mask", "hidden", "paint", "icon", "part", "from", "repeat", "step", "was", "children",
+        "use", "at", "size", "picture", "text", "on", "color", "align", "lines", "say", "tint", "turn", "scale", "flip", "mask", "hidden", "paint", "icon", "from", "repeat", "step", "was", "children",
     ];
 
     readonly ICollection<Fault> faults;
@@ -54,7 +54,7 @@ public sealed class Layout
         if (written.getTextOrNull("picture") is { } picture) node.Picture = picture;
         if (written.getTextOrNull("text") is { } style) Letter(node, written, style);
         if (written.getTextOrNull("tint") is { } tint) node.Tint = SKColor.Parse(tint);
-        (node.Rotation, node.Scale, node.Part) = (written.getFloat("turn"), written.getFloat("scale", 1), written.getFloat("part", 1));
+        (node.Rotation, node.Scale) = (written.getFloat("turn"), written.getFloat("scale", 1));
         (node.Mirrored, node.Mask, node.Hidden) = (written.getBool("flip"), node.Mask || written.getBool("mask"), written.getBool("hidden"));
         if (written.getText("from") == "left") node.PivotX = 0;
 

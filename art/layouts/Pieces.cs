@@ -211,10 +211,10 @@ static class Pieces
     static void Shape(Node node, string picture, float width, float height) => (node.Picture, node.Width, node.Height) = (picture, width, height);
 
     /// <summary>The same on both sides of the screen.</summary>
-    static void Trim(Node parent, string name, string picture, float x, float y, float width = 0, float height = 0)
+    static void Trim(Node parent, string name, string picture, float x, float y)
     {
-        Picture(parent, name, picture, x, y, width, height);
-        Picture(parent, name.Replace("Left", "Right", StringComparison.Ordinal), picture, -x, y, width, height).Mirrored = true;
+        Picture(parent, name, picture, x, y);
+        Picture(parent, name.Replace("Left", "Right", StringComparison.Ordinal), picture, -x, y).Mirrored = true;
     }
 
     /// <summary>A place for what the game puts there.</summary>

@@ -17,10 +17,6 @@ static class Gallery
         }
         Directory.CreateDirectory(folder);
         Overview.Save([.. Skin.Pictures()], Path.Combine(folder, "kit.png"));
-        var preview = new Preview([.. Skin.Pictures(), .. Icons.Pictures(), Backdrop.Farm()]);
-        preview.Save(Screens.Hud(), Path.Combine(folder, "hud.png"));
-        preview.Save(Screens.Factory(), Path.Combine(folder, "factory.png"));
-        preview.Save(Screens.Shop(), Path.Combine(folder, "shop.png"));
         SaveTexts(Path.Combine(folder, "texts.png"));
         using (var splash = Splash.Picture()) File.WriteAllBytes(Path.Combine(folder, "splash.png"), splash.Encode(SKEncodedImageFormat.Png, 100).ToArray());
         var content = new Content();
@@ -45,7 +41,7 @@ static class Gallery
         var texts = content.Texts.Table(locale);
         Speak(layout.Root);
         var screen = new Node();
-        screen.Image("farm", 0, 0);
+        screen.Add(new() { Picture = "farm" });
         screen.Add(layout.Root);
         List<Picture> kit = [.. Skin.Pictures(), Backdrop.Farm()];
         var others = Names(layout.Root).Distinct().Except(kit.Select(picture => picture.Name)).ToList();
@@ -62,6 +58,7 @@ static class Gallery
 
         void Speak(Node node)
         {
+            if (node.Picture?.StartsWith("season_") == true) node.Hidden = true; // on most days nothing hangs there
             if (node.Text != null && texts.has(node.Text)) node.Text = texts.getText(node.Text);
             if (node is { Text: not null, Style: not null } && Fonts.InPlace(locale, node.Text) is { } font) node.Style = node.Style with { Font = font };
             foreach (var child in node.Children) Speak(child);

@@ -3,7 +3,7 @@ using Typesetter = tamvik.Typesetter;
 
 namespace larkmoor.art.ui;
 
-/// <summary>Draws a tree of nodes as the game's canvas does, to judge a screen before the game can show it.</summary>
+/// <summary>Draws a tree of nodes as the game's canvas does, to judge a window without the game.</summary>
 public sealed class Preview(IEnumerable<Picture> pictures)
 {
     private const int Width = 1280, Height = 720;
@@ -62,21 +62,11 @@ public sealed class Preview(IEnumerable<Picture> pictures)
         var box = SKRect.Create(-width * node.PivotX + air * (node.PivotX - 0.5f), -height / 2, width, height);
         canvas.Save();
         canvas.Scale(1f / Picture.Density);
-        if (node.Part < 1) canvas.ClipPath(Sector(box, node.Part), SKClipOperation.Intersect, true);
         if (stretches)
             canvas.DrawImageNinePatch(image, SKRectI.Inflate(new(0, 0, image.Width, image.Height), -(int)picture.Borders.Left, -(int)picture.Borders.Top), box, SKFilterMode.Linear, paint);
         else
             canvas.DrawImage(image, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         canvas.Restore();
-    }
-
-    private static SKPath Sector(SKRect box, float part)
-    {
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(box.MidX, box.MidY);
-        builder.ArcTo(box, -90, part * 360, false);
-        builder.Close();
-        return builder.Detach();
     }
 
     private static void DrawText(SKCanvas canvas, Node node, TextStyle style)

@@ -86,8 +86,7 @@ public static class Skin
         yield return RatingStar("star_off", Hollow);
         yield return RatingStar("star_on", Gold);
         yield return PriceTag();
-        yield return Input("input", Cream);
-        yield return Input("input_focus", Cream with { Edge = Green.Face });
+        yield return Input();
         yield return Coin();
         yield return Sprig();
         yield return Cinema();
@@ -471,8 +470,8 @@ public static class Skin
         brush.Fill(Disc(15, 20, 3.5f), Gold.Edge);
     });
 
-    private static Picture Input(string name, Tone tone) => new(name, 80, 48, 20, brush =>
-        brush.Sunken(Area(0, 0, 80, 48), 16, tone));
+    private static Picture Input() => new("input", 80, 48, 20, brush =>
+        brush.Sunken(Area(0, 0, 80, 48), 16, Cream));
 
     public static Picture Coin() => new("coin", 64, 64, 0, brush =>
     {

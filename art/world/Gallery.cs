@@ -11,7 +11,7 @@ static class Gallery
     static int All(string folder)
     {
         Directory.CreateDirectory(folder);
-        var families = World.Models().Where(model => !model.Path.StartsWith("avatar/")).GroupBy(model => string.Join('_', model.Path.Split('/')[..1]));
+        var families = World.Models().Where(model => !model.Path.StartsWith("avatar/")).GroupBy(model => model.Path.Split('/')[0]);
         foreach (var family in families)
         {
             Shapes[] models = [.. family.AsParallel().AsOrdered().Select(model => model.Make())];
@@ -57,7 +57,7 @@ static class Gallery
 
     /// <summary>
     /// FILE HEIGHT WORD...: a picture of all models whose path holds one of the words. "simple" shows them as from far away,
-    /// "clip/moment" at a moment of a clip, and "male" or "female" whole people with the tools that are named.
+    /// "clip/moment" at a moment of a clip, and "male" or "female" whole people with the tools that are named. GUIDE.md has the rest.
     /// </summary>
     public static int Run(string[] args)
     {
@@ -67,11 +67,6 @@ static class Gallery
         if (args[2] == "portrait")
         {
             File.WriteAllBytes(args[0], Portrait.Of(args[3], (int)height));
-            return 0;
-        }
-        if (args[2] == "text")
-        {
-            File.WriteAllBytes(args[0], Descriptions.File());
             return 0;
         }
         if (World.Lands.TryGetValue(args[2], out var land))
@@ -161,10 +156,10 @@ static class Gallery
     }
 
     /// <summary>The camera of the game: it looks along (-x, +z), so that tiles are diamonds.</summary>
-    public static Camera View(Vector3 target, float height, float aspect = 16 / 9f)
+    public static Camera View(Vector3 target, float height)
     {
-        const float Yaw = 315, Pitch = 30, FieldOfView = 30;
-        var forward = new Camera(default, Yaw, Pitch, FieldOfView, aspect).Forward;
-        return new(target + forward * height / forward.Y, Yaw, Pitch, FieldOfView, aspect);
+        const float Yaw = 315, Pitch = 30, FieldOfView = 30, Aspect = 16 / 9f;
+        var forward = new Camera(default, Yaw, Pitch, FieldOfView, Aspect).Forward;
+        return new(target + forward * height / forward.Y, Yaw, Pitch, FieldOfView, Aspect);
     }
 }

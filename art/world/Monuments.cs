@@ -83,7 +83,7 @@ static class Monuments
         }
         s.Clip("idle", 30, (pose, time) =>
         {
-            for (int i = 0; i < colours.Length; i++) pose.Turn($"planet{i}", y: 360 * time * (colours.Length - i) );
+            for (int i = 0; i < colours.Length; i++) pose.Turn($"planet{i}", y: 360 * time * (colours.Length - i));
         });
         return s.Bake();
     }

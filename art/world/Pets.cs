@@ -9,24 +9,21 @@ static class Pets
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
-        ("pets/dog/dog_shaggy", () => Dog(Wool, Patch, true)), ("pets/dog/dog_short", Dachshund), ("pets/fox/fox", FoxCub), ("pets/raccoon/raccoon", Raccoon),
+        ("pets/dog/dog_shaggy", () => Dog(Wool, Patch)), ("pets/dog/dog_short", Dachshund), ("pets/fox/fox", FoxCub), ("pets/raccoon/raccoon", Raccoon),
         ("pets/cat/cat", Cat), ("pets/rabbit/rabbit_lop", Rabbit), ("pets/hedgehog/hedgehog", Hedgehog), ("pets/tortoise/tortoise", Tortoise), ("pets/goose/goose", Goose),
         ("pets/kennel/kennel", Kennel), ("pets/hutch/hutch", Hutch),
     ];
 
     // ---- dogs and their cousins ----
 
-    static Shapes Dog(Paint coat, Paint marks, bool shaggy)
+    static Shapes Dog(Paint coat, Paint marks)
     {
         var s = Rig(.25f, -.15f, .15f, .31f);
         s.On("torso");
         s.Box(coat, new(0, .2f, 0), new(.46f, .24f, .26f), .115f, steps: 2);
         s.Ball(marks, new(-.08f, .385f, 0), new Vector3(.17f, .07f, .125f));
-        if (shaggy)
-        {
-            for (int i = 0; i < 5; i++) s.Ball(i == 2 ? marks : coat, new(-.15f + i * .075f, .23f, i % 2 == 0 ? -.1f : .1f), new Vector3(.07f, .085f, .055f));
-            s.Ball(coat, new(.18f, .3f, 0), new Vector3(.11f, .14f, .13f));
-        }
+        for (int i = 0; i < 5; i++) s.Ball(i == 2 ? marks : coat, new(-.15f + i * .075f, .23f, i % 2 == 0 ? -.1f : .1f), new Vector3(.07f, .085f, .055f));
+        s.Ball(coat, new(.18f, .3f, 0), new Vector3(.11f, .14f, .13f));
         Legs(s, coat, coat, .15f, -.15f, .085f, .24f, .05f);
         s.On("head");
         s.Ball(coat, new(.26f, .5f, 0), new Vector3(.15f, .145f, .155f));
@@ -35,11 +32,11 @@ static class Pets
         s.Ball(Ink, new(.468f, .495f, 0), new Vector3(.03f, .026f, .034f), default, 8);
         s.Leaf(Pink, new(.42f, .42f, -.01f), new(.47f, .36f, -.015f), .06f, .01f);
         Eyes(s, coat, new(.375f, .555f, 0), .075f, .033f);
-        if (shaggy) for (int i = -1; i < 2; i++) s.Ball(coat, new(.27f, .64f - MathF.Abs(i) * .015f, i * .06f), new Vector3(.07f, .035f, .045f), new(0, 0, -20));
+        for (int i = -1; i < 2; i++) s.Ball(coat, new(.27f, .64f - MathF.Abs(i) * .015f, i * .06f), new Vector3(.07f, .035f, .045f), new(0, 0, -20));
         Ears(s, marks, new(.2f, .6f, 0), .14f, new(.05f, .1f, .03f), 24);
         s.On("tail");
         s.Tube(coat, .04f, .05f, [new(-.21f, .37f, 0), new(-.32f, .46f, 0), new(-.33f, .57f, 0)], 8);
-        if (shaggy) s.Ball(marks, new(-.33f, .58f, 0), new Vector3(.055f, .07f, .055f));
+        s.Ball(marks, new(-.33f, .58f, 0), new Vector3(.055f, .07f, .055f));
         s.On("torso");
         Collar(s, Comb, new(.17f, .395f, 0), .125f);
         return new PetMoves(.3f, .3f)

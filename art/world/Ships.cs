@@ -32,8 +32,9 @@ static class Ships
         return [.. side.Concat(side[1..^1].Reverse().Select(p => p with { Y = -p.Y })).Select(p => new Vector2(p.X * length, p.Y * width))];
     }
 
-    static void Hull(Shapes s, Func<float, float, Vector2[]> outline, Paint wood, Paint band, Paint rail, float high = 1.05f)
+    static void Hull(Shapes s, Func<float, float, Vector2[]> outline, Paint wood, Paint band, Paint rail)
     {
+        const float high = 1.05f;
         s.Block(wood, new(0, -.42f, 0), outline(Length * .86f, Width * .8f), high, .1f, top: 1.14f);
         s.Block(band, new(0, high - .62f, 0), outline(Length * .985f, Width * .93f), .16f, .05f);
         s.Block(rail, new(0, high - .46f, 0), outline(Length, Width * .95f), .15f, .05f);

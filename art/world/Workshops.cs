@@ -37,9 +37,9 @@ static class Workshops
         return s;
     }
 
-    static void Roof(Shapes s, Paint paint, float depth, float width, float eaves, float ridge, int rows = 3)
+    static void Roof(Shapes s, Paint paint, float depth, float width, float eaves, float ridge)
     {
-        foreach (int side in new[] { -1, 1 }) Shingles(s, paint, new(side * (width / 2 + .14f), eaves), new(0, ridge), depth + .3f, rows);
+        foreach (int side in new[] { -1, 1 }) Shingles(s, paint, new(side * (width / 2 + .14f), eaves), new(0, ridge), depth + .3f, 3);
         s.Tube(paint.Lit(1.06f), .09f, .09f, [new(-depth / 2 - .17f, ridge + .02f, 0), new(depth / 2 + .17f, ridge + .02f, 0)], 8);
     }
 

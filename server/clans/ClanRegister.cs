@@ -84,7 +84,7 @@ public sealed class ClanRegister : Feature
     {
         var asked = letter.Content;
         var free = turn.People.Villagers.All.Where(one => IsFree(Book(turn), one) && one.LevelAt(turn.Now) >= asked.getInt("level"));
-        var found = asked.has("who") ? free.FirstOrDefault(one => one.Id == asked.getText("who")) : free.MinBy(one => one.Fate("looks for " + letter.From, turn.Now / 86_400_000).Next());
+        var found = asked.has("who") ? free.FirstOrDefault(one => one.Id == asked.getText("who")) : free.MinBy(one => one.Fate("looks for " + letter.From, turn.Now / Calendar.Day).Next());
         if (found == null) throw new Refused("union_user_friends_already_connected");
         Engaged(turn)[found.Id] = Sender(letter);
         return Json.obj(("who", found.Id));

@@ -25,8 +25,6 @@ public sealed class Ads : Feature
 
     const string Pace = "_pace";
     const int LongEvening = 60;
-    const long Day = 86_400_000;
-
     public override void Fill(FeatureBook book)
     {
         // Where it is off, the game offers no film, and nobody watches one for nothing.
@@ -133,10 +131,10 @@ public sealed class Ads : Feature
     static int MostADay(Turn turn) => Settings(turn).getInt("most_a_day", LongEvening);
 
     /// <summary>For whoever has seen those of his day. For all others it is past.</summary>
-    static long NextOfDay(Turn turn) => State(turn).getLong("last" + Pace) + Day / MostADay(turn);
+    static long NextOfDay(Turn turn) => State(turn).getLong("last" + Pace) + Calendar.Day / MostADay(turn);
 
     static bool IsTime(Json films, string last, Turn turn, long pause) =>
-        IsTime(films, last, turn.Now, pause, 1) && IsTime(films, last + Pace, turn.Arrived, Day / MostADay(turn), MostADay(turn));
+        IsTime(films, last, turn.Now, pause, 1) && IsTime(films, last + Pace, turn.Arrived, Calendar.Day / MostADay(turn), MostADay(turn));
 
     /// <summary>One after each pause. Who has waited longer may have a few at once.</summary>
     static bool IsTime(Json films, string last, long now, long pause, int atOnce)

@@ -9,8 +9,6 @@ public sealed class AppPromoOffer : Feature
     const string Element = "app_offer_data", Until = "until", Level = "level", IsOver = "over";
     const string Rated = "rt", Joined = "gtc", TookDailyPack = "db", Invited = "fid", DailyPack = "daily_free_gold_pack";
     const int ForAppPromo = 120;
-    const long Day = 86_400_000;
-
     public override void Fill(FeatureBook book)
     {
         book.CatchUp += turn =>
@@ -58,7 +56,7 @@ public sealed class AppPromoOffer : Feature
     {
         var (state, settings) = (State(turn), Settings(turn));
         if (state.has(Until) || !turn.SellsForMoney || !settings.isObject || turn.level < settings.getInt("from_level")) return;
-        state.set(Until, turn.Now + settings.getInt("days") * Day).set(Level, turn.level + settings.getInt("levels_more"));
+        state.set(Until, turn.Now + settings.getInt("days") * Calendar.Day).set(Level, turn.level + settings.getInt("levels_more"));
     }
 
     /// <summary>A task that is reported and isn't done is told as it is.</summary>

@@ -6,8 +6,6 @@ namespace larkmoor.server.features;
 /// </summary>
 public static class DayOffers
 {
-    const long Day = 86_400_000;
-
     /// <summary>The window of an offer that has just ended still sells it. The player's clock is his own.</summary>
     internal const long LastChance = OfferRules.LAST_CHANCE + Turn.ClocksDiffer;
 
@@ -18,16 +16,16 @@ public static class DayOffers
     public static long? EndOf(Turn turn, ItemRecord item, long moment)
     {
         if (EndOfStarted(turn, item.itemName, moment) is { } end) return end;
-        long day = moment / Day;
-        if (OfferOf(turn, day) == item.itemName) return (day + 1) * Day;
+        long day = moment / Calendar.Day;
+        if (OfferOf(turn, day) == item.itemName) return (day + 1) * Calendar.Day;
         if (moment != turn.Now || !IsWanted(turn, item)) return null;
         Start(turn, item.itemName);
-        return moment + Day;
+        return moment + Calendar.Day;
     }
 
     static bool IsWanted(Turn turn, ItemRecord item) => new PlayerQuests(turn).Active.Any(quest => quest.Goals.Any(goal => goal.className == item.itemName));
 
-    internal static bool IsChosen(Turn turn) => turn.Farm.Part("day_offers").has(Key(turn.Now / Day));
+    internal static bool IsChosen(Turn turn) => turn.Farm.Part("day_offers").has(Key(turn.Now / Calendar.Day));
 
     static string Key(long day) => day.ToString(CultureInfo.InvariantCulture);
 
@@ -36,7 +34,7 @@ public static class DayOffers
     {
         var chosen = turn.Farm.Part("day_offers");
         string key = Key(day);
-        foreach (string ahead in chosen.keys.Where(kept => long.Parse(kept, CultureInfo.InvariantCulture) > turn.Now / Day).ToArray()) chosen.remove(ahead); // as the clock was
+        foreach (string ahead in chosen.keys.Where(kept => long.Parse(kept, CultureInfo.InvariantCulture) > turn.Now / Calendar.Day).ToArray()) chosen.remove(ahead); // as the clock was
         if (chosen.has(key)) return chosen.getText(key);
         var offers = turn.Content.Items.byName.Values.Where(it => it is { isTimeOffer: true, shoppable: true }).OrderBy(it => it.id).ToList();
         int turnOf = offers.Count == 0 ? 0 : (int)(day % offers.Count);
@@ -59,10 +57,10 @@ public static class DayOffers
     }
 
     /// <summary>It is sold beside the day's own.</summary>
-    public static void Start(Turn turn, string offer) => Started(turn)[offer] = turn.Now + Day;
+    public static void Start(Turn turn, string offer) => Started(turn)[offer] = turn.Now + Calendar.Day;
 
     /// <summary>Null for one that only its day sells.</summary>
-    public static long? EndOfStarted(Turn turn, string offer, long moment) => Started(turn).getLong(offer) is var end && end > moment && end <= moment + Day ? end : null;
+    public static long? EndOfStarted(Turn turn, string offer, long moment) => Started(turn).getLong(offer) is var end && end > moment && end <= moment + Calendar.Day ? end : null;
 
     static Json Started(Turn turn) => turn.Farm.Part("started_offers");
 

@@ -7,7 +7,7 @@ public sealed class ExchangePosts : Feature
 {
     const string Post = "exchange_post_base";
     const string Today = "today";
-    const long Day = 86_400_000, Tolerance = 2000;
+    const long Tolerance = 2000;
 
     public override void Fill(FeatureBook book)
     {
@@ -44,7 +44,7 @@ public sealed class ExchangePosts : Feature
     static void EndDay(Turn turn, MapObject it)
     {
         turn.Farm.Map.Touch(it).More.remove(Today);
-        while (it.Deadline <= turn.Now + Tolerance) it.Deadline += Day;
+        while (it.Deadline <= turn.Now + Tolerance) it.Deadline += Calendar.Day;
     }
 
     static void Exchange(Turn turn, Command command, MapObject it)

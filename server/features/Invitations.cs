@@ -7,15 +7,13 @@ namespace larkmoor.server.features;
 public sealed class Invitations : Feature
 {
     const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees", Asked = "asked";
-    const long Day = 86_400_000;
-
     public override void Fill(FeatureBook book)
     {
         book.Resources[Count] = new(turn => Part(turn)[Guests].count, (_, _) => { });
         book.Attribute(Count, turn => $"{Part(turn)[Guests].count}");
         book.Before += (turn, command) =>
         {
-            if (!command.Has("invited_by") || Part(turn).has(By) || turn.Now - turn.Farm.Player.getLong("began") > Day) return;
+            if (!command.Has("invited_by") || Part(turn).has(By) || turn.Now - turn.Farm.Player.getLong("began") > Calendar.Day) return;
             if (turn.People.FarmOf(book.MethodsOf(turn.Farm.Player.getText("network")), command.Text("invited_by")) is not { } host || host == turn.Farm.Id) return;
             Part(turn)[By] = host;
             turn.Send(host, Name, Json.obj());

@@ -7,7 +7,7 @@ namespace larkmoor.server.features;
 public sealed class News : Feature
 {
     const string Element = "news_manager_data", New = "n", Read = "a", Deleted = "d", Campaign = "campaign", Kept = "newsKeptForYou";
-    const long Day = 86_400_000, DaysBetweenPapers = 7;
+    const long DaysBetweenPapers = 7;
     const int MostKept = 15;
 
     /// <summary>From here on the game opens them by itself.</summary>
@@ -57,7 +57,7 @@ public sealed class News : Feature
     static void Publish(Turn turn)
     {
         var part = Part(turn);
-        long today = turn.Now / Day;
+        long today = turn.Now / Calendar.Day;
         if (part.getLong("day") >= today) return;
         part["day"] = today;
         var items = part.objectAt("items");
@@ -68,7 +68,7 @@ public sealed class News : Feature
         foreach (var news in Config(turn)["update_news"])
             if (!items.has(news.getText("id"))) items[news.getText("id")] = New;
         Json[] papers = [.. daily.Where(news => !news.has(Campaign))];
-        if (papers.Length > 0 && today - part.getLong("paper") / Day >= DaysBetweenPapers)
+        if (papers.Length > 0 && today - part.getLong("paper") / Calendar.Day >= DaysBetweenPapers)
         {
             part["paper"] = turn.Now; // a moment goes back with a clock that was ahead
             Print(items, papers[today / DaysBetweenPapers % papers.Length]);

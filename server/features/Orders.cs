@@ -20,7 +20,7 @@ public sealed class Orders : Feature
     const string Since = "since", Again = "again";
 
     /// <summary>After that he asks in other words, or doesn't wait any longer.</summary>
-    const long Patience = 3 * 86_400_000;
+    const long Patience = 3 * Calendar.Day;
 
     /// <summary>So many tiles in a square are looked at for a place.</summary>
     const int Reach = 40;

@@ -11,7 +11,7 @@ public sealed class Payments : Feature
     const string Portions = "phv", Day = "day", AsksForStatistics = "asks", Cancelled = "cancelled";
 
     /// <summary>The program may have ended between the store and us, and somebody who has paid comes back after days.</summary>
-    const long Patience = 7 * 86_400_000;
+    const long Patience = 7 * Calendar.Day;
     const int Most = 10, MostPrepared = 50;
 
     /// <summary>How the books call them.</summary>
@@ -35,8 +35,8 @@ public sealed class Payments : Feature
         book.CatchUp += turn =>
         {
             Part(turn)["told"] = OnNow(turn); // together with everything else
-            if (Part(turn).getLong(Day) == turn.Now / 86_400_000) return;
-            Part(turn).set(Day, turn.Now / 86_400_000).set(AsksForStatistics, true);
+            if (Part(turn).getLong(Day) == turn.Now / Calendar.Day) return;
+            Part(turn).set(Day, turn.Now / Calendar.Day).set(AsksForStatistics, true);
         };
         book.Before += (turn, _) =>
         {
@@ -90,9 +90,8 @@ public sealed class Payments : Feature
     /// <summary>0 while it is away, null for one that is always there.</summary>
     public static long? EndOf(Json pack, long moment)
     {
-        const long day = 86_400_000;
         if (!pack.has("every")) return null;
-        long length = pack.getInt("every") * day, first = pack.getInt("from") * day, begin = ((moment - first) / length * length) + first, end = begin + (pack.getInt("days") * day);
+        long length = pack.getInt("every") * Calendar.Day, first = pack.getInt("from") * Calendar.Day, begin = ((moment - first) / length * length) + first, end = begin + (pack.getInt("days") * Calendar.Day);
         return moment < end ? end : 0;
     }
 

@@ -3,7 +3,6 @@ namespace larkmoor.server.features;
 /// <summary>The player as a person: balances, days, birthday, language, and the commands that carry no play of their own.</summary>
 public sealed class Player : Feature
 {
-    const long Day = 86_400_000;
     const int LongestName = PlayerName.LONGEST;
 
     public override void Fill(FeatureBook book)
@@ -16,7 +15,7 @@ public sealed class Player : Feature
         book.Attribute("created_at", turn => DateTimeOffset.FromUnixTimeMilliseconds(turn.Farm.Player.getLong("began")).ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture));
         book.Attribute("days_in_game", turn => Text(DaysInGame(turn)));
         book.Attribute("played_days", turn => Text(turn.Farm.Player.getLong("played_days", 1)));
-        book.Attribute("end_of_day", turn => Text((turn.Now / Day + 1) * Day));
+        book.Attribute("end_of_day", turn => Text(Calendar.EndOfDay(turn.Now)));
         book.Attribute("user_birthdate", turn => turn.Farm.Player.getTextOrNull("birthday"));
         book.Attribute("pseudo_counter", turn => Text(turn.Farm.Rolls));
         book.Attribute("last_game_item_id", turn => Text(turn.Farm.LastObjectId));
@@ -81,7 +80,7 @@ public sealed class Player : Feature
         player["played_days"] = player.getLong("played_days") + 1;
     }
 
-    internal static long DaysInGame(Turn turn) => (turn.Now - turn.Farm.Player.getLong("began", turn.Now)) / Day + 1;
+    internal static long DaysInGame(Turn turn) => (turn.Now - turn.Farm.Player.getLong("began", turn.Now)) / Calendar.Day + 1;
 
     static string Short(Command command, string field) =>
         command.Text(field) is { Length: > 0 and <= LongestName } text ? text : throw new Refused($"{command.Name}: \"{field}\" makes no sense.");

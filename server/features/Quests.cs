@@ -18,7 +18,6 @@ public sealed partial class Quests : Feature
     /// <summary>Quests that began, ended or went without a word from the player, until he has heard of it.</summary>
     const string Changed = "changed_quests";
 
-    const long Day = 24 * 60 * 60 * 1000;
     const int MostAtOnce = 10_000;
 
     /// <summary>Quests that may begin, although they don't by themselves.</summary>
@@ -224,7 +223,7 @@ public sealed partial class Quests : Feature
         return true;
     }
 
-    static long NextDay(Turn turn) => (turn.Now / Day + 1) * Day;
+    static long NextDay(Turn turn) => Calendar.EndOfDay(turn.Now);
 
     static void Renew(Turn turn, Command command)
     {

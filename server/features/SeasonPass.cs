@@ -15,8 +15,6 @@ public sealed class SeasonPass : Feature
     /// <summary>What is to be announced: a season, and the end of one; and since when he has been told. Up to the known moment there is nothing new to him.</summary>
     const string Start = "start", Finish = "finish", IsTold = "told", Known = "known";
 
-    const long Day = 24 * 60 * 60 * 1000;
-
     /// <summary>Whoever doesn't say for so long that a day is over hears it from us.</summary>
     const long Late = 10 * 60 * 1000;
 
@@ -76,7 +74,7 @@ public sealed class SeasonPass : Feature
     static bool IsAhead(Turn turn, long moment) => moment > turn.Now + Turn.ClocksDiffer;
 
     static bool IsAheadOfTime(Turn turn) => State(turn) is var state
-        && (IsAhead(turn, state.getLong(Began)) || (state.getBool(IsOver) && IsAhead(turn, state.getLong(Ends))) || IsAhead(turn, state.getLong(DayEnds) - Day));
+        && (IsAhead(turn, state.getLong(Began)) || (state.getBool(IsOver) && IsAhead(turn, state.getLong(Ends))) || IsAhead(turn, state.getLong(DayEnds) - Calendar.Day));
 
     /// <summary>Turns the pages that are over. No page is ever turned back by a player's clock.</summary>
     static void Look(Turn turn, long early)
@@ -88,16 +86,16 @@ public sealed class SeasonPass : Feature
         if (season.Begin > state.getLong(Began) || IsAhead(turn, state.getLong(Began))) TurnTo(turn, season, now);
         if (season.Begin == state.getLong(Began)) state.set(Ends, season.End).set(Next, season.Next);
         if (state.getBool(IsOver) && IsAhead(turn, state.getLong(Ends))) GoOn(turn);
-        if (IsAhead(turn, state.getLong(DayEnds) - Day)) state[DayEnds] = (turn.Now / Day + 1) * Day;
+        if (IsAhead(turn, state.getLong(DayEnds) - Calendar.Day)) state[DayEnds] = Calendar.EndOfDay(turn.Now);
         if (!state.getBool(IsOver) && now >= state.getLong(Ends)) End(turn);
         if (state.getBool(IsOver)) return;
         var tasks = new SeasonTasks(turn);
         if (now >= state.getLong(DayEnds))
         {
             tasks.Close(state[Today]);
-            state.set(Today, tasks.ForDay(now / Day)).set(DayEnds, (now / Day + 1) * Day);
+            state.set(Today, tasks.ForDay(now / Calendar.Day)).set(DayEnds, Calendar.EndOfDay(now));
         }
-        int begun = (int)Math.Min((now - state.getLong(Began)) / (7 * Day) + 1, SeasonOfYear.Weeks);
+        int begun = (int)Math.Min((now - state.getLong(Began)) / (7 * Calendar.Day) + 1, SeasonOfYear.Weeks);
         for (int week = state[Weeks].count; week < begun; week++) state.arrayAt(Weeks).add(tasks.ForWeek(Season(turn), week, state[Weeks], begun - week));
     }
 

@@ -9,8 +9,6 @@ namespace larkmoor.server.features;
 public sealed class Shipment : Feature
 {
     const string Data = "shipment_manager_data", Chest = "pirate_ground_chest_base", Floating = "pirate_water_chest_base";
-    const long Day = 86_400_000;
-
     /// <summary>The client's clock may go a little before ours.</summary>
     const long Tolerance = 2000;
 
@@ -135,14 +133,14 @@ public sealed class Shipment : Feature
 
     static long DayEnd(Turn turn)
     {
-        if (!Part(turn).has("day")) Part(turn)["day"] = (turn.Now / Day + 1) * Day;
+        if (!Part(turn).has("day")) Part(turn)["day"] = Calendar.EndOfDay(turn.Now);
         return Part(turn).getLong("day");
     }
 
     static void EndDay(Turn turn, long early = 0)
     {
         if (DayEnd(turn) > turn.Now + early) return;
-        Part(turn)["day"] = ((turn.Now + early) / Day + 1) * Day;
+        Part(turn)["day"] = Calendar.EndOfDay(turn.Now + early);
         Part(turn).remove("paid");
         Part(turn).remove("free");
     }
@@ -352,7 +350,7 @@ public sealed class Shipment : Feature
     static void Drift(Turn turn)
     {
         var settings = turn.Content.Settings["ship_wishes"]["driftwood"];
-        long today = turn.Now / Day;
+        long today = turn.Now / Calendar.Day;
         if (!Part(turn).getBool("pirates") || Calendar.IsToday(turn, Part(turn).getLong("drifted")) || turn.item(settings.getText("chest")) is not { } item) return;
         Part(turn)["drifted"] = turn.Now;
         if (turn.Farm.Map.On(Home).Any(it => it.Item == item)) return;

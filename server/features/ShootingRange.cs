@@ -5,7 +5,6 @@ public sealed class ShootingRange : Feature
 {
     const string Rolls = "rolls", Score = "score", Last = "last", Jackpot = "shooting_range_last_jackpot_date";
     const int Ahead = 30, BestRoll = 100, MostListed = 1000;
-    const long Week = 7 * 24 * 60 * 60_000;
 
     public override void Fill(FeatureBook book)
     {
@@ -91,9 +90,9 @@ public sealed class ShootingRange : Feature
     {
         var players = people.PlayersWith("range", MostListed, now).Where(one => one.part.has("jackpot")).Select(one => (one.who, date: one.part.getLong("jackpot")));
         var villagers = from villager in people.Villagers.All
-                        let fate = villager.Fate("jackpot", now / Week)
+                        let fate = villager.Fate("jackpot", now / Calendar.Week)
                         where fate.Next(5) == 0
-                        select (who: people.Find(villager.Id, now)!, date: (now / Week * Week + fate.NextInt64(Week)) / 1000);
+                        select (who: people.Find(villager.Id, now)!, date: (now / Calendar.Week * Calendar.Week + fate.NextInt64(Calendar.Week)) / 1000);
         Rates.Write(answer, Jackpot, from one in players.Concat(villagers) where one.date <= now / 1000 orderby one.date descending select new Rates.Line(one.who, one.date));
     }
 }

@@ -3,7 +3,7 @@ namespace larkmoor.server;
 /// <summary>Everybody whom a player can meet here. To know somebody takes no turn of his.</summary>
 public sealed class People(FarmStore store, Content content)
 {
-    const long Rest = 14 * 86_400_000L;
+    const long Rest = 14 * Calendar.Day;
 
     const int MostListed = 200;
 

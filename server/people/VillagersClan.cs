@@ -3,8 +3,6 @@ namespace larkmoor.server;
 /// <summary>A clan of villagers. As with them, nothing of it is stored but what players do in it.</summary>
 public sealed class VillagersClan
 {
-    const long Day = 86_400_000, Week = 7 * Day;
-
     /// <summary>The first ones hold it together and never leave.</summary>
     internal const int Faithful = 2;
 
@@ -24,7 +22,7 @@ public sealed class VillagersClan
     public ClanRole RoleOf(Villager one) => one == People[0] ? ClanRole.Owner : People.Count > 1 && one == People[1] ? ClanRole.Officer : ClanRole.Member;
 
     /// <summary>Now and then somebody stays away for a week. Beginners haven't come yet.</summary>
-    public bool IsAway(Villager one, long now) => IsTooYoung(one, now) || (People.Skip(Faithful).Contains(one) && one.Fate("away from the clan", now / Week).Next(7) == 0);
+    public bool IsAway(Villager one, long now) => IsTooYoung(one, now) || (People.Skip(Faithful).Contains(one) && one.Fate("away from the clan", now / Calendar.Week).Next(7) == 0);
 
     bool IsTooYoung(Villager one, long now) => one.LevelAt(now) < Settings.getInt("level");
 
@@ -32,10 +30,10 @@ public sealed class VillagersClan
     public bool IsAsking(Villager one, long now) => IsAway(one, now) && !IsTooYoung(one, now) && now > BeginOfAsking(now);
 
     /// <summary>All of them ask in the second half of the week.</summary>
-    internal static long BeginOfAsking(long now) => EndOfAsking(now) - Week / 2;
-    internal static long EndOfAsking(long now) => (now / Week + 1) * Week;
+    internal static long BeginOfAsking(long now) => EndOfAsking(now) - Calendar.Week / 2;
+    internal static long EndOfAsking(long now) => (now / Calendar.Week + 1) * Calendar.Week;
 
     /// <summary>What they have put into a skill by now.</summary>
     public int PointsOf(string skill, long began, long now) =>
-        Settings["points"].getInt(skill) + (int)(Math.Max(now - began, 0) / Day * People.Count / Math.Max(Settings["points"].count, 1) / 2);
+        Settings["points"].getInt(skill) + (int)(Math.Max(now - began, 0) / Calendar.Day * People.Count / Math.Max(Settings["points"].count, 1) / 2);
 }

@@ -21,6 +21,7 @@ public sealed class SeasonPassWindow : UIWindow
     private const int MAX_COUNT_JUMP_ANIMATION_BUTTON = 2;
     private const int POINTS_OF_DEVELOPERS = 25;
     private const long LAST_DAYS = 7 * 24 * 60 * 60;
+    private const float KEY_ARROW_SECONDS = 1.3f;
 
     private static readonly Vec2 TAB_ICON_SIZE = new(118, 129);
     private static readonly Vec2 TAB_PANEL_CORRECTION = new(0, 0);
@@ -58,6 +59,7 @@ public sealed class SeasonPassWindow : UIWindow
     private List<SeasonPassWindowTabData> _tabsData = [];
     private WindowPart? _currentPart;
     private Action? _told;
+    private PointArrow? _keyArrow;
     private SeasonPassWindowTabIcon? _currentIcon;
     private ImageItem? _background;
     private ImageItem? _pointsPicture;
@@ -71,7 +73,6 @@ public sealed class SeasonPassWindow : UIWindow
 
     public SeasonModel? season { get; private set; }
     public bool isGoldSeasonPass => pass.isGoldSeasonPass;
-    public IZephObject ActivateGoldPassButtonView => ActivateGoldPassButton;
 
     // ---- building ----
 
@@ -227,6 +228,8 @@ public sealed class SeasonPassWindow : UIWindow
     public void showTooltip(string description, string quantity, IZephObject about)
     {
         hideTooltip();
+        if (_keyArrow is { view: not null })
+            return; // the pointer still rests on a card whose tooltip would lie over the key
         _told = () => (description.Length > SYMBOLS_LIMIT_FOR_TOOLTIP ? Tooltip2 : Tooltip).show(description, quantity, about);
         _told();
     }
@@ -235,6 +238,15 @@ public sealed class SeasonPassWindow : UIWindow
     {
         Tooltip.active = Tooltip2.active = false;
         _told = null;
+    }
+
+    /// <summary>Who has the key already sees where it is turned.</summary>
+    public void pointAtKey()
+    {
+        hideTooltip();
+        _keyArrow?.destroy();
+        _keyArrow = new();
+        _keyArrow.showOnToDisplayElement(ActivateGoldPassButton, AlignPointArrow.Right, destroyTimeout: KEY_ARROW_SECONDS);
     }
 
     // ---- buttons ----

@@ -52,7 +52,7 @@ public sealed class DraftsmanCraftIcon : CraftIconBase
     /// <summary>What it takes rises from the card.</summary>
     protected override void create()
     {
-        if (_data is not { factory: { } house, itemMeta: { } item })
+        if (_data is not { factory: { isSlotCrafting: false } house, itemMeta: { } item }) // he who presses once too often hasn't asked for two things
             return;
         house.startCreateProduct(item, [.. ingredientsPanel.objectsIcons!.Where(icon => icon.visible).Select(icon =>
         {

@@ -18,12 +18,13 @@ public sealed class FirTaskIcon : FirCardIcon
     [Element] private readonly IZephObject selectorLight = null!;
 
     private float _startProgressWidth;
+    private float _nameOverBar;
 
     public FirTaskIconData? taskData { get; private set; }
 
     protected override PictureSlot picture => imageAnchor;
 
-    protected override void initResourcesIcon() => _startProgressWidth = progressFill.width;
+    protected override void initResourcesIcon() => (_startProgressWidth, _nameOverBar) = (progressFill.width, taskNameText.y);
 
     public override void setup(object? data)
     {
@@ -38,6 +39,7 @@ public sealed class FirTaskIcon : FirCardIcon
         newIcon.show(null);
         if (taskData is { } shown)
             draw(shown);
+        taskNameText.y = timerContainer.active || progressBarContainer.active ? _nameOverBar : 0; // with nothing below it stands in the middle
         base.onRefresh();
     }
 

@@ -8,7 +8,6 @@ public sealed class SeasonPassPairRewardItemIcon : GameItemIconBase
 {
     private const float DEFAULT_PROGRESS_BAR_WIDTH = 20;
     private const float GROWTH_SECONDS = 0.5f;
-    private const float ARROW_SECONDS = 1.3f;
 
     [Element("GoldenRewardItemContainer")] private readonly IZephObject _golden = null!;
     [Element] private readonly IZephObject GoldenRewardItemYellowBackground = null!;
@@ -164,7 +163,7 @@ public sealed class SeasonPassPairRewardItemIcon : GameItemIconBase
         LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["clickLockedGoldIconText"], static () =>
         {
             if (GameContext.windowsManager.getOpenedWindowInstance(LarkmoorWindowProvider.SeasonPassWindow) is SeasonPassWindow window)
-                new PointArrow().showOnToDisplayElement(window.ActivateGoldPassButtonView, AlignPointArrow.Right, 0, 0, ARROW_SECONDS);
+                window.pointAtKey();
         });
     }
 
