@@ -106,8 +106,8 @@ static class Tailor
     // ---- on the head ----
 
     /// <summary>A turned hat, tilted a little as all of them are.</summary>
-    public static void Turned(Shapes s, Paint paint, Vector2[] profile, float up = 0, float tilt = 6) =>
-        s.Lathe(paint, Crown + new Vector3(0, up, 0), profile, .03f, new(0, 0, tilt), 20);
+    public static void Turned(Shapes s, Paint paint, Vector2[] profile, float up = 0, float tilt = 6, int sides = 20) =>
+        s.Lathe(paint, Crown + new Vector3(0, up, 0), profile, .03f, new(0, 0, tilt), sides);
 
     public static void HatBand(Shapes s, Paint paint, float radius = .2f, float up = .045f) =>
         Turned(s, paint, [new(radius - .01f, 0), new(radius + .014f, 0), new(radius + .005f, .05f), new(radius - .02f, .05f)], up);
@@ -120,6 +120,6 @@ static class Tailor
     }
 
     /// <summary>A ring that looks along +x.</summary>
-    public static Vector3[] Ring(Vector3 middle, float radius) =>
-        [.. Enumerable.Range(0, 11).Select(i => middle + new Vector3(0, MathF.Sin(i * MathF.Tau / 10) * radius, MathF.Cos(i * MathF.Tau / 10) * radius))];
+    public static Vector3[] Ring(Vector3 middle, float radius, float wide = 1) =>
+        [.. Enumerable.Range(0, 11).Select(i => middle + new Vector3(0, MathF.Sin(i * MathF.Tau / 10) * radius, MathF.Cos(i * MathF.Tau / 10) * radius * wide))];
 }
