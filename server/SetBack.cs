@@ -16,7 +16,7 @@ static class SetBack
 
     /// <summary>Amounts, the only numbers of players that grow as large as moments, and what goes by the calendar or by a length that its feature knows.</summary>
     static bool HasNoDeadlines(string part) =>
-        part is "purse" or "rates" or "season_pass" or "deeds" or "hidden" or "speedruns" or "purchases" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
+        part is "purse" or "rates" or "season_pass" or "deeds" or "hidden" or "speedruns" or "purchases" or "buffs_ended" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
 
     /// <summary>The days of the year on which a campaign is there for everybody, as players' programs call them, the end of a clans' contest, and when each was counted: what
     /// was counted on a day that is still to come was counted too early.</summary>

@@ -223,6 +223,24 @@ public sealed class DailyTests : IDisposable
         Assert.True(look(turn => turn.Farm.Amount("hidden_decor_points")) > before);
     }
 
+    /// <summary>He had drunk his potion before the clock went ahead, and it works as long as it would have.</summary>
+    [Fact]
+    public void AClockPutRightEndsNoLuck()
+    {
+        look(turn => turn.Storage["coins_buff_3"] = 1);
+        play("buff_activate", ("buffItemName", "coins_buff_3"));
+        string before = look(luck);
+        Assert.Contains("coins_buff_3", before);
+        _clock.Move(31 * DAY);
+        play("get_user_data");
+        Assert.NotEqual(before, look(luck));
+        _clock.Move(-31 * DAY);
+        play("get_user_data");
+        Assert.Equal(before, look(luck));
+
+        static string luck(Turn turn) => turn.Farm.Part("buffs")[turn.Item("coins_buff_3").buffType!].toText();
+    }
+
     /// <summary>A clock that was ahead has called him to the race of the next month, and then it is that month.</summary>
     [Fact]
     public void ARaceThatIsCalledTwicePaysOnce()
