@@ -1,5 +1,6 @@
 using System.Globalization;
 using engine.core;
+using engine.core.actionProcessor;
 using engine.core.gameobject.core;
 using engine.core.gameobject.objects;
 using engine.core.managers.random;
@@ -46,7 +47,10 @@ public sealed partial class FarmScene
 
     public override bool IsIdle =>
         base.IsIdle && (Farm is not { isLoaded: true, controller: { } hand } // a message may stop the loading
-            || !hand.isDragStarted && !hand.camera.zooming && GameContext.gameManager.gameActionProcessor.actionsQueue.isIdle);
+            || !hand.isDragStarted && !hand.camera.zooming && GameActionProcessor.instance.actionsQueue.isIdle && IsAnswered);
+
+    /// <summary>A command that waits for its answer has left the queue already.</summary>
+    public override bool IsAnswered => Farm is not { isLoaded: true } || !GameActionProcessor.instance.isSending;
 
     public override bool TellNews(string name, string value) => GameContext.external is InterfaceOfAnswers outside && outside.tell(name, Json.parse(value));
 

@@ -18,6 +18,10 @@ public sealed class FarmFolder : IDisposable
 
     readonly string folder;
     readonly FileStream claim;
+    readonly Lock copying = new();
+
+    /// <summary>It was read when there was no room for another.</summary>
+    FarmCopy? sound;
 
     public FarmStore Store { get; }
 
@@ -65,6 +69,11 @@ public sealed class FarmFolder : IDisposable
     /// </summary>
     public void KeepCopy()
     {
+        lock (copying) MakeCopy();
+    }
+
+    void MakeCopy()
+    {
         var copies = CopiesOf(folder);
         bool isFirstDay = copies.Count == 1 && Age(DateTime.UnixEpoch.AddMilliseconds(Store.Began)) < Day;
         if (!Store.HasFarms || (copies is [{ IsAhead: false } newest, ..] && Age(newest.Made) < (isFirstDay ? Hour : Day))) return;
@@ -75,7 +84,8 @@ public sealed class FarmFolder : IDisposable
         {
             Directory.CreateDirectory(Path.Combine(folder, Copies));
             Store.CopyTo(Draft);
-            System.IO.File.Move(Draft, Path.Combine(folder, Copies, Name(DateTime.UtcNow)), overwrite: true);
+            long number = copies.Count == 0 ? 1 : copies[0].Number + 1;
+            System.IO.File.Move(Draft, Path.Combine(folder, Copies, $"{Now} ({number}).db"), overwrite: true);
         }
         finally
         {
@@ -97,8 +107,9 @@ public sealed class FarmFolder : IDisposable
     bool MakeRoom(long needed, IReadOnlyList<FarmCopy> copies)
     {
         if (Room() >= needed) return true;
-        var last = copies.FirstOrDefault(copy => copy.IsWhole);
-        var others = copies.Where(copy => copy != last).Reverse().ToList();
+        // On a full disk this is asked every few minutes, and to read a whole copy takes long.
+        sound = copies.FirstOrDefault(copy => copy == sound || copy.IsWhole);
+        var others = copies.Where(copy => copy != sound).Reverse().ToList();
         if (Room() + others.Sum(copy => new FileInfo(copy.File).Length) < needed) return false;
         foreach (var old in others.TakeWhile(_ => Room() < needed)) System.IO.File.Delete(old.File);
         return Room() >= needed;
@@ -119,13 +130,14 @@ public sealed class FarmFolder : IDisposable
     /// <summary>The clock may have been set back.</summary>
     static TimeSpan Age(DateTime moment) => (DateTime.UtcNow - moment).Duration();
 
-    /// <summary>The newest first. What was made while the clock was ahead is older than it says, and comes last.</summary>
+    /// <summary>The newest first, by their numbers. Of those without one, what was made while the clock was ahead is older than it says, and comes last.</summary>
     public static IReadOnlyList<FarmCopy> CopiesOf(string folder)
     {
         string copies = Path.Combine(folder, Copies);
         if (!Directory.Exists(copies)) return [];
         FarmCopy[] found = [.. Directory.EnumerateFiles(copies, "*.db").Select(file => new FarmCopy(file, System.IO.File.GetLastWriteTimeUtc(file)))];
-        Array.Sort(found, (one, other) => one.IsAhead != other.IsAhead ? one.IsAhead.CompareTo(other.IsAhead) : other.Made.CompareTo(one.Made));
+        Array.Sort(found, (one, other) => one.Number != other.Number ? other.Number.CompareTo(one.Number)
+            : one.IsAhead != other.IsAhead ? one.IsAhead.CompareTo(other.IsAhead) : other.Made.CompareTo(one.Made));
         return found;
     }
 
@@ -137,7 +149,7 @@ public sealed class FarmFolder : IDisposable
     public static void GoBackTo(string folder, string? copy)
     {
         using var claim = Claim(folder);
-        string file = Path.Combine(folder, File), aside = Path.Combine(folder, $"damaged {Name(DateTime.UtcNow)}");
+        string file = Path.Combine(folder, File), aside = Path.Combine(folder, $"damaged {Now}.db");
         try
         {
             // The copy first: with no room for it, everything stays as it is.
@@ -153,7 +165,8 @@ public sealed class FarmFolder : IDisposable
         }
     }
 
-    static string Name(DateTime moment) => moment.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".db";
+    /// <summary>As files are named.</summary>
+    static string Now => DateTime.UtcNow.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
 
     /// <summary>The system lets go of it when the program ends, however it ends.</summary>
     static FileStream Claim(string folder)

@@ -37,7 +37,8 @@ public sealed partial class GameServer : IAsyncDisposable
     const int LongestProof = 1 << 20, LongestLogin = 16 * 1024;
 
     readonly SemaphoreSlim longAtWork = new(LongAtOnce);
-    readonly LongForms longForms = new(200 << 20), strangersForms = new(20 << 20);
+    readonly LongForms longForms, strangersForms;
+    readonly TimeSpan patience;
     readonly PublicLists lists;
     readonly WebApplication app;
     readonly FarmFolder? folder;
@@ -63,6 +64,8 @@ public sealed partial class GameServer : IAsyncDisposable
         store = folder?.Store ?? new FarmStore(null);
         RollSalt = settings.Salt ?? folder?.Salt ?? Salt.New();
         webFolder = settings.WebFolder;
+        patience = settings.Patience;
+        (longForms, strangersForms) = (new(200 << 20, patience), new(20 << 20, patience));
         var book = new FeatureBook { Developers = settings.Developers, TakesTestPayments = settings.TakesTestPayments, Films = settings.Films };
         if (webFolder != null && Path.Combine(webFolder, "assets", "kelvarn", "config", "promotions.txt") is var list && File.Exists(list))
             book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
@@ -446,14 +449,14 @@ public sealed partial class GameServer : IAsyncDisposable
         context.Request.Query["assync_invoke"].FirstOrDefault() ?? (request.Has("assync_invoke") ? request.Text("assync_invoke") : null);
 
     /// <returns>Null for a form that nobody could read, or that didn't come to its end. It was answered already, so that nobody sends it again.</returns>
-    static async Task<Dictionary<string, string>?> Read(HttpContext context)
+    async Task<Dictionary<string, string>?> Read(HttpContext context)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
-        patience.CancelAfter(LongForms.Patience);
+        using var late = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
+        late.CancelAfter(patience);
         try
         {
             if (!context.Request.HasFormContentType) throw new InvalidDataException();
-            var form = await new FormFeature(context.Request, Form).ReadFormAsync(patience.Token);
+            var form = await new FormFeature(context.Request, Form).ReadFormAsync(late.Token);
             return form.ToDictionary(field => field.Key, field => field.Value.ToString());
         }
         catch (Exception error) when (error is InvalidDataException or BadHttpRequestException or ArgumentException)
@@ -461,10 +464,9 @@ public sealed partial class GameServer : IAsyncDisposable
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return null;
         }
-        catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)
+        catch (OperationCanceledException)
         {
-            context.Response.StatusCode = StatusCodes.Status408RequestTimeout;
-            return null;
+            return null; // whoever is too slow was hung up on
         }
     }
 

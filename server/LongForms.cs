@@ -7,12 +7,11 @@ namespace larkmoor.server;
 /// one: who sends another has given up the first. Where they need too much room together the largest goes, so that a few never shut out the rest.
 /// </summary>
 /// <param name="mostTogether">Bytes.</param>
-sealed class LongForms(long mostTogether)
+/// <param name="patience">So long each may be on its way.</param>
+sealed class LongForms(long mostTogether, TimeSpan patience)
 {
-    /// <summary>So long any form may be on its way.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
-
     readonly long mostTogether = mostTogether;
+    readonly TimeSpan patience = patience;
     readonly Lock door = new();
     readonly List<LongForm> coming = [];
 
@@ -59,7 +58,7 @@ sealed class LongForms(long mostTogether)
 
         public async Task Receive(HttpRequest request)
         {
-            given.CancelAfter(Patience);
+            given.CancelAfter(all.patience);
             request.EnableBuffering();
             byte[] piece = new byte[64 * 1024];
             while (await request.Body.ReadAsync(piece, GivenUp) is > 0 and var read) Grow(read);

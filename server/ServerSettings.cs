@@ -42,6 +42,9 @@ public sealed record ServerSettings
     /// <summary>Packs can be bought, and nobody pays for them. For trying the shop out; without it nothing is sold for money.</summary>
     public bool TakesTestPayments { get; init; }
 
+    /// <summary>So long any form may be on its way here.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(1);
+
     /// <summary>Hears, in a sentence, what whoever runs the server has to know.</summary>
     public Action<string>? Warn { get; init; }
 

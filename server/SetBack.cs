@@ -16,10 +16,11 @@ static class SetBack
 
     /// <summary>Amounts, the only numbers of players that grow as large as moments, and what goes by the calendar or by a length that its feature knows.</summary>
     static bool HasNoDeadlines(string part) =>
-        part is "purse" or "rates" or "season_pass" or "deeds" or "hidden" or "speedruns" or "purchases" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
+        part is "purse" or "rates" or "season_pass" or "deeds" or "hidden" or "speedruns" or "purchases" or "buffs_ended" || part.StartsWith("storage", StringComparison.Ordinal) || part.StartsWith("shed", StringComparison.Ordinal);
 
-    /// <summary>The days of the year on which a campaign is there for everybody, as players' programs call them, and the end of a clans' contest.</summary>
-    static bool IsDate(string name) => name is "ets" or "etf" or "settled";
+    /// <summary>The days of the year on which a campaign is there for everybody, as players' programs call them, the end of a clans' contest, and when each was counted: what
+    /// was counted on a day that is still to come was counted too early.</summary>
+    static bool IsDate(string name) => name is "ets" or "etf" or "settled" or "counted_at";
 
     /// <returns>The milliseconds by which it moved; 0 almost always.</returns>
     public static long Mend(Place place, long now)
@@ -47,9 +48,10 @@ static class SetBack
 
     static Json Moved(string name, Json value, long now, long by)
     {
+        if (IsDate(name)) return value;
         if (value.isObject) return Json.obj([.. value.members.Select(member => (member.Key, Moved(member.Key, member.Value, now, by)))]);
         if (value.isArray) return Json.array(value, item => Moved("", item, now, by));
-        if (!value.isNumber || IsDate(name)) return value;
+        if (!value.isNumber) return value;
         long number = value.asLong();
         if (name == "day" && number > now / Calendar.Day && number <= (now + by) / Calendar.Day + 1) return number - Days(now, by);
         foreach (int unit in new[] { 1, 1000 }) // the client reads many in seconds

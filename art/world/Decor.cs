@@ -73,7 +73,7 @@ static class Decor
     static Shapes FlowerPot(int kind)
     {
         var s = new Shapes { OneShadow = true };
-        Paint[] pots = [Brick, Cornflower, Cream];
+        Paint[] pots = [Brick, Cornflower, WheatGreen with { Sway = 0 }];
         s.Lathe(pots[kind - 1], default, [new(0, 0), new(.17f, 0), new(.235f, .27f), new(.265f, .28f), new(.265f, .35f), new(.2f, .36f), new(0, .33f)], .03f, sides: 14);
         s.Ball(Bush with { Sway = .5f }, new(0, .42f, 0), new Vector3(.23f, .14f, .23f));
         for (int i = 0; i < 7; i++) Blossom(s, (i == 0 ? default : Around(i, 6) * .17f) + new Vector3(0, i == 0 ? .57f : .49f + i % 2 * .03f, 0), Petals[(kind + i % 2 * 3) % 6], .078f);

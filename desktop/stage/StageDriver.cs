@@ -101,6 +101,7 @@ public sealed class StageDriver : IDisposable
             ["errors"] = _ => Errors(),
             ["farm"] = _ => game.FarmLacks is { } missing ? No(missing) : Yes,
             ["idle"] = _ => restingFrames >= RestingFrames ? Yes : No("things still moving"),
+            ["answered"] = _ => game.IsAnswered ? Yes : No("an answer still on its way"),
             ["window"] = words => game.IsWindowOpen(words[1]) ? Yes : No("no such window"),
             ["view"] = words => game.IsInView(words[1]) ? Yes : No($"a view of {game.Looks}"),
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],

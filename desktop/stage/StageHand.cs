@@ -13,7 +13,7 @@ public sealed class StageHand(App app, StageHooks game)
     const double Answered = .3;
 
     /// <summary>Seconds between the two presses of a hand that presses once too often.</summary>
-    const double Impatience = .15;
+    const double Impatience = .35;
 
     Vector2 finger = new(app.Width / 2, app.Height / 2);
     double played;

@@ -18,6 +18,9 @@ public class StageHooks
     /// <summary>No animation runs, no command waits, no picture is still on its way.</summary>
     public virtual bool IsIdle => true;
 
+    /// <summary>The server has answered whatever was sent.</summary>
+    public virtual bool IsAnswered => true;
+
     public virtual bool IsWindowOpen(string name) => false;
 
     /// <param name="name">The window's.</param>

@@ -1,4 +1,5 @@
 using engine.core.gameobject.core;
+using engine.core.gameobject.display;
 using engine.core.gameobject.objects;
 using engine.core.input.touches;
 using engine.core.ui.controls.objectbasetooltips;
@@ -74,10 +75,15 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         if (!withTileCheck || _lastHits.Count == 0)
             return null;
         var inTile = objectInTile(world, acceptableObjects);
+        if (pointedOut(inTile, acceptableObjects) is { } meant)
+        {
+            meant.mouseInfo.obstacle = null;
+            return meant;
+        }
         var met = nearestObject(world, acceptableObjects);
         bool tileCounts = inTile != null && inTile.baseWidth + inTile.baseHeight <= SMALL_BASE && inTile.isAllowedForSelect && !isTouchSupported
             && !hides(world, met, inTile)
-            && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is CharacterObjectBase); // who stands on a path is meant, and not the path
+            && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is { passable: false } or CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
         if (!isRipe(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe
             && (givesWay(result) || (ripe.GetType() == result!.GetType() && isForTool(world, ripe) && isForTool(world, result) && showsRipe(result, ray))))
@@ -131,10 +137,37 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     /// <summary>The tile below a point of the ground.</summary>
     protected abstract (float x, float y) tileAt(Vector3 point);
 
+    /// <summary>What help's arrow stands over, if the pointer is there: whoever follows it means nothing else.</summary>
+    private ObjectBase? pointedOut(ObjectBase? inTile, List<ObjectBase>? acceptable)
+    {
+        if (inTile?.isPointedOut == true)
+            return inTile;
+        if (GameObjectUI.pointedOutAt(mousePosition) is { } below && acceptable?.Contains(below) != false)
+        {
+            below.mouseInfo.globalColisPos = below.center3d;
+            return below;
+        }
+        foreach (var hit in _lastHits)
+        {
+            if (ObjectBaseModel.rawDataToObjectBase(hit.Node) is { isPointedOut: true, inProcessRemoving: false } met && acceptable?.Contains(met) != false)
+            {
+                met.mouseInfo.globalColisPos = hit.Point.toVec3();
+                return met;
+            }
+        }
+        return null;
+    }
+
     /// <summary>Whether who points at a small thing through what stands before it means the latter. Of ripe beds the one counts that lies there, however high the next one's corn.</summary>
-    private static bool hides(World world, ObjectBase? met, ObjectBase inTile) =>
-        met is { stepsBack: false } && met != inTile && met.GetType() != inTile.GetType()
-        && (met.callsForTap || (met.answersTap && !inTile.answersTap && isForTool(world, met)));
+    private static bool hides(World world, ObjectBase? met, ObjectBase inTile)
+    {
+        if (met is not { stepsBack: false } || met == inTile)
+            return false;
+        bool isAlike = met.GetType() == inTile.GetType();
+        if (isAlike && !met.needHitTest)
+            return false;
+        return met.callsForTap || (isForTool(world, met) && (inTile.isBuilding ? !inTile.isReady && (met.answersTap || isAlike) : met.answersTap && !inTile.answersTap));
+    }
 
     /// <summary>A scythe passes a house, and reaches the grass behind it.</summary>
     private static bool isForTool(World world, ObjectBase obj) => world.actionManager?.currentAction?.isAllowedForAction(obj) != false;

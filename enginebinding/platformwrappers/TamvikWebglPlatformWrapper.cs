@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using engine.core.actionProcessor;
 using engine.core.ads.wrappers;
 using engine.core.analytics;
 using engine.core.events.args;
@@ -194,10 +193,10 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
         })
             externalInterface.addCallback(name, act);
 
-        // The page is there before the game, which has nothing to show yet.
+        // The page is there before the farm, and nobody wants to find windows over it that he has asked for long ago.
         static Action<Json> inGame(Action<Json> act) => news =>
         {
-            if (GameActionProcessor.instance.isPlaying)
+            if (GameContext.world is { isLoaded: true })
                 act(news);
         };
     }

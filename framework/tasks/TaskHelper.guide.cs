@@ -207,9 +207,12 @@ public abstract partial class TaskHelper
     private static void leaveMark(ObjectBase obj, float shiftX = 0, float shiftY = 0)
     {
         var progress = GameRoot.single<Progress>();
-        obj.objectUI?.hidePointArrow();
         if (progress.isHeeded || progress.meant != obj)
+        {
+            obj.objectUI?.hidePointArrow();
             return;
+        }
+        obj.objectUI?.restPointArrow();
         progress.end?.Invoke();
         bool isShown = false;
         int left = POINTING_PAUSES;
@@ -225,7 +228,7 @@ public abstract partial class TaskHelper
             else if (isShown)
                 obj.objectUI?.showPointArrow(shiftX, shiftY);
             else
-                obj.objectUI?.hidePointArrow();
+                obj.objectUI?.restPointArrow();
         }
 
         void forget()

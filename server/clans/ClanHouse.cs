@@ -289,7 +289,10 @@ public sealed class ClanHouse : Feature
         if (more <= 0) return;
         var likes = Part(turn).objectAt("likes");
         foreach (var contest in ClanContest.All(turn.Content).Where(one => one.Counts == item && one.Start < when && when <= one.End && ClanRegister.PlacesIn(turn.People, one, turn.Now) == null))
+        {
             likes[contest.Key] = likes.getLong(contest.Key) + more;
+            if (ClanRegister.IsCountedTooEarly(turn.People, contest, turn.Now)) turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "settle"), ("contest", contest.Key)));
+        }
         while (likes.count > KeptContests) likes.remove(likes.keys.First());
     }
 

@@ -15,7 +15,7 @@ public sealed class ClanRegister : Feature
     internal const string Letter = "clans";
 
     /// <summary>Somebody may come for his prize after years.</summary>
-    const int KeptResults = 100;
+    internal const int KeptResults = 100;
 
     public override void Fill(FeatureBook book)
     {
@@ -105,7 +105,16 @@ public sealed class ClanRegister : Feature
         return book["results"].has(contest.Key) ? IsOfTheEnd(book, contest, now) ? book["results"][contest.Key] : null : book["counted"].getInt(contest.Rate) >= contest.Id ? Json.obj() : null;
     }
 
-    /// <summary>A clock that was ahead has counted some before. The moment when that was goes back with it.</summary>
+    /// <summary>It still runs, and nobody has noticed that the clock was ahead when it was counted.</summary>
+    internal static bool IsCountedTooEarly(People people, ClanContest contest, long now) =>
+        people.ClanRegister["results"].has(contest.Key) && !IsOfTheEnd(people.ClanRegister, contest, now);
+
+    /// <summary>Since the clan heard how it ended, that has become wrong: the clock was ahead.</summary>
+    /// <param name="place">The clan's, as it was heard then.</param>
+    internal static bool IsCountedAnew(People people, ClanContest contest, long now, string clan, int place) =>
+        PlacesIn(people, contest, now) is not { } places || (people.ClanRegister["results"].has(contest.Key) && places.getInt(clan) != place);
+
+    /// <summary>A clock that was ahead has counted some before.</summary>
     static bool IsOfTheEnd(Json book, ClanContest contest, long now) => book["counted_at"].getLong(contest.Key, contest.End) is var counted && contest.End <= counted && counted <= now;
 
     /// <summary>They are counted once more at their end, and whoever had won has his cup only then.</summary>

@@ -9,6 +9,9 @@ public sealed class Buffs : Feature
     const string Element = "premium_buff_data";
     const string State = "bs", Item = "in", Step = "ocs", Until = "bstf";
 
+    /// <summary>What has worked last of each kind, until when it did.</summary>
+    const string Ended = "buffs_ended";
+
     /// <summary>Clocks differ, and a command may wait for the one before it.</summary>
     const long Early = 60, Late = 10 * 60;
 
@@ -22,6 +25,7 @@ public sealed class Buffs : Feature
         features = book;
         BuffRules.fill(book.Figures, Effect);
         book.Element(Element, turn => Json.obj(("bd", All(turn).clone())));
+        book.CatchUp += GoOn;
         book.CatchUp += turn => Pass(turn, 0);
         book.Passed += turn =>
         {
@@ -84,9 +88,21 @@ public sealed class Buffs : Feature
         Change(turn, kind.buffType!, BuffRules.ACTIVE, item.itemName, BuffRules.NO_STEP, from + BuffRules.seconds(item.timeActivation));
     }
 
+    /// <summary>A clock that was ahead had ended it.</summary>
+    void GoOn(Turn turn)
+    {
+        var ended = turn.Farm.Part(Ended);
+        foreach (var (kind, last) in ended.members.Where(one => one.Value.getLong(Until) > Seconds(turn) + Late).ToArray())
+        {
+            ended.remove(kind);
+            if (StateOf(turn, kind) != BuffRules.ACTIVE) Change(turn, kind, BuffRules.ACTIVE, last.getText(Item), BuffRules.NO_STEP, last.getLong(Until));
+        }
+    }
+
     void Next(Turn turn, string kind, long from)
     {
         var record = All(turn)[kind];
+        if (record.getText(State) == BuffRules.ACTIVE) turn.Farm.Part(Ended)[kind] = Json.obj((Item, record[Item]), (Until, record[Until]));
         var next = BuffRules.next(BuffRules.settings(turn), turn.item(record.getText(Item)), record.getText(State), record.getInt(Step));
         Change(turn, kind, next.state, record.getText(Item), next.step, next.seconds < 0 ? 0 : from + next.seconds);
     }

@@ -88,6 +88,7 @@ public sealed class Hidden : Feature
         part[period] = end / 1000;
         var earlier = Calendar.TakeBack(aside, end);
         foreach (var (page, before) in earlier.members) part[page] = before;
+        CountDone(part); // some were paid when the day seemed to be over
         if (earlier.exists) turn.Tell(Element);
         return !earlier.exists;
     }
@@ -169,10 +170,16 @@ public sealed class Hidden : Feature
         foreach (var (name, quantity) in task["tra"].members)
             turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity.asInt(), transactionType = Books, cause = "" });
         turn.Events.Add((happened, "hidden_game", 0, 1));
-        var common = Part(turn)["common"];
-        if (task == common || common.getInt("tsa") != Active) return;
+        CountDone(Part(turn));
+    }
+
+    /// <summary>There is something more for who has found most of them.</summary>
+    static void CountDone(Json part)
+    {
+        var common = part["common"];
+        if (!common.exists || common.getInt("tsa") != Active) return;
         var goal = common["ga"];
-        goal["ccpa"] = Math.Min(goal.getInt("ccpa") + 1, goal.getInt("mcpa"));
+        goal["ccpa"] = Math.Min(part["tasks"].Count(task => task.getInt("tsa") == Complete), goal.getInt("mcpa"));
         if (goal.getInt("ccpa") == goal.getInt("mcpa")) common["tsa"] = Waiting;
     }
 

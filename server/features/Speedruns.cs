@@ -12,6 +12,12 @@ public sealed class Speedruns : Feature
     const int Active = 10, Completed = 20, Closed = 30;
     const string Element = "speedrun_data", Forgotten = "racePrizesKeptForYou", Unfinished = "unfinished", Paid = "paid";
 
+    /// <summary>The month in which the player was asked last, the one before it, and what his race is called by: a clock that is ahead begins races that are still to come.</summary>
+    const string Month = "month", MonthBefore = "month_before", Edition = "edition";
+
+    /// <summary>What the client reads of each.</summary>
+    static readonly string[] Told = ["ira", "ifta", "isa"];
+
     /// <summary>Prizes of some months. It only matters as long as a clock may still be put right.</summary>
     const int MostPaid = 40;
 
@@ -34,7 +40,6 @@ public sealed class Speedruns : Feature
 
     // ---- how far they are ----
 
-    /// <summary>Each is kept as the client reads it, with the month in which the player was asked last.</summary>
     static Json Kept(Turn turn) => turn.Farm.Part("speedruns");
 
     static Json Races(Turn turn) => turn.Content.Settings["speedrun_config"]["events"];
@@ -47,7 +52,7 @@ public sealed class Speedruns : Feature
     {
         var told = Json.obj();
         foreach (var (name, state) in Kept(turn).members)
-            if (state.has("isa")) told.set(name, Json.obj([.. state.members.Where(it => it.Key is not (Unfinished or Paid)).Select(it => (it.Key, it.Value.clone()))]));
+            if (state.has("isa")) told.set(name, Json.obj([.. Told.Where(state.has).Select(it => (it, state[it].clone()))]));
         answer.Element(Element, ("value", Json.obj(("iea", told)).toText()));
     }
 
@@ -82,18 +87,18 @@ public sealed class Speedruns : Feature
         foreach (var race in Races(turn))
         {
             var state = Kept(turn).objectAt(race.getText("name"));
-            if (state.getInt("month") > month) state["month"] = month; // the clock was ahead, and the next one is still to come
+            if (state.getInt(Month) > month) state[Month] = state.getInt(MonthBefore); // the clock was ahead
             if (!race.has("call") || state.getInt("isa") == Active) continue;
             bool isItsTime = race.getInt("from") <= today.Day && today.Day <= race.getInt("until") && turn.level >= race.getInt("level");
-            if (isItsTime && state.getInt("month") != month)
+            if (isItsTime && state.getInt(Month) != month)
             {
                 KeepPrizes(turn, race, state);
-                Call(turn, race, state.set("month", month));
+                Call(turn, race, state.set(MonthBefore, state.getInt(Month)).set(Month, month).set(Edition, $"{today:yyyy-MM}"));
             }
-            else if (!isItsTime && !state.has("isa") && state.has("month"))
+            else if (!isItsTime && !state.has("isa") && state.has(Month))
             {
                 Forget(turn, race);
-                state.remove("month");
+                state.remove(Month);
             }
         }
     }
@@ -114,7 +119,7 @@ public sealed class Speedruns : Feature
     static bool IsFirstTime(Json state, int leg)
     {
         var paid = state.objectAt(Paid);
-        string prize = $"{leg} of month {state.getInt("month")}";
+        string prize = $"{leg} of {state.getText(Edition)}";
         if (paid.has(prize)) return false;
         paid[prize] = true;
         while (paid.count > MostPaid) paid.remove(paid.keys.First());
@@ -123,7 +128,7 @@ public sealed class Speedruns : Feature
 
     static void Call(Turn turn, Json race, Json state)
     {
-        foreach (string kept in new[] { "ira", "ifta", "isa", Unfinished }) state.remove(kept);
+        foreach (string kept in Told.Append(Unfinished)) state.remove(kept);
         Forget(turn, race);
         var quests = new PlayerQuests(turn);
         features.Quests.Begin(turn, quests, quests.Find(race.getInt("call"))!);

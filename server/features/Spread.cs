@@ -14,6 +14,7 @@ public sealed class Spread : Feature
             ? Json.obj(("it", Json.obj([.. config["spread_types"].members.Select(kind => (kind.Key, Json.obj(("nst", Next(turn, kind.Key) / 1000))))])))
             : null);
         book.CatchUp += Melt;
+        book.CatchUp += DriftOn;
         book.Command("spread_item_create", Come);
         book.Command("create_item_by_spread_tool", Fill);
     }
@@ -54,6 +55,12 @@ public sealed class Spread : Feature
         if (IsWinter(turn)) return;
         string[] melting = [.. Config(turn)["spread_types"].Select(RecordReader.make<SpreadRecord>).Where(record => record.melts).SelectMany(record => SpreadRecord.listOf(record.winterPool))];
         foreach (var it in turn.Farm.Map.On(turn.Farm.Location).Where(it => IsOf(melting, it.Item)).ToArray()) turn.Farm.Map.Remove(it);
+    }
+
+    /// <summary>A frozen chest could once get stuck behind the workshop, where nobody sees it, and kept others from coming.</summary>
+    static void DriftOn(Turn turn)
+    {
+        foreach (var it in turn.Farm.Map.On(Conditions.CHRISTMAS_PARK).Where(it => it.Item.itemName == "frozen_chest" && (it.X, it.Y) == (114, 99)).ToArray()) turn.Farm.Map.Remove(it);
     }
 
     static bool IsWinter(Turn turn) => turn.season == "winter_season";

@@ -473,15 +473,23 @@ public sealed partial class Unions : Feature
         if (turn.Now < part.getLong("contestAt")) return;
         part["contestAt"] = turn.Now + Minute;
         if (part.getLong("settled") > turn.Now) ForgetWhatIsntOver(turn, part);
-        var ended = ClanContest.All(turn.Content).Where(one => one.IsCounted(turn.Now) && one.End > part.getLong("since") && one.End > part.getLong("settled"));
+        var places = part.objectAt("places");
+        var ended = ClanContest.All(turn.Content).Where(one => one.IsCounted(turn.Now) && one.End > part.getLong("since")
+            && (one.End > part.getLong("settled") || (places.has(one.Key) && ClanRegister.IsCountedAnew(turn.People, one, turn.Now, clan, places.getInt(one.Key)))));
         foreach (var together in ended.GroupBy(one => one.End).OrderBy(one => one.Key).ToList())
         {
             var uncounted = together.Where(one => ClanRegister.PlacesIn(turn.People, one, turn.Now) == null).ToList();
             foreach (var contest in uncounted) turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "settle"), ("contest", contest.Key)));
             if (uncounted.Count > 0) return;
-            part["settled"] = together.Key;
-            foreach (var contest in together) Win(turn, part, contest, ClanRegister.PlacesIn(turn.People, contest, turn.Now)!.getInt(clan));
+            part["settled"] = Math.Max(part.getLong("settled"), together.Key);
+            foreach (var contest in together)
+            {
+                int place = ClanRegister.PlacesIn(turn.People, contest, turn.Now)!.getInt(clan);
+                places[contest.Key] = place;
+                Win(turn, part, contest, place);
+            }
         }
+        while (places.count > ClanRegister.KeptResults) places.remove(places.keys.First());
     }
 
     /// <summary>The clock was ahead.</summary>
@@ -494,6 +502,7 @@ public sealed partial class Unions : Feature
 
     static void Win(Turn turn, Json part, ClanContest contest, int place)
     {
+        part["won"].remove(contest.Key); // counted too early
         var won = turn.Content.Settings["unions_contest_rate_settings"]["rewards"].FirstOrDefault(row => place > 0 && place <= row.getInt("place"));
         if (won == null || PaidPrizes.Missing(part["paid"], contest.Key, won["items"]) is not { count: > 0 } items) return;
         part.objectAt("won")[contest.Key] = Json.obj(("reward_receive", false), ("items", items), ("place", place));

@@ -13,6 +13,9 @@ public sealed class FarmInput : IUserInputProvider
     public ObjectBase? Over { get; set; }
     public List<IZephTouch> Touches { get; } = [];
 
+    /// <summary>What hides whatever one asks for.</summary>
+    public IReadOnlyList<ObjectBase> Before { get; set; } = [];
+
     public int mousePositionX => (int)At.X;
     public int mousePositionY => (int)At.Y;
     public Vec3 mousePosition => new(At.X, At.Y, 0);
@@ -28,6 +31,7 @@ public sealed class FarmInput : IUserInputProvider
     public Vec3 lowestMouseCollision => GameContext.world.controller.camera.screenToCameraView();
 
     public ObjectBase? getObjectUnderMousePointer(World world, bool withTileCheck, List<ObjectBase>? acceptableObjects = null) => Over;
+    public IReadOnlyList<ObjectBase> getObjectsBefore(ObjectBase obj) => Before;
     public bool isObjectUnderMousePointer(IZephObject isiObject) => false;
     public List<IZephTouch> getTouches() => Touches;
 

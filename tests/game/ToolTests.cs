@@ -176,6 +176,23 @@ public sealed class ToolTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhatHidesAHeldThingIsGlassUntilItIsPutDown()
+    {
+        var (cow, tree) = (At(6), At(8));
+        game.Input.Before = [tree];
+        game.Input.Held = true;
+        Hand.setMoveToolAction(Beds[0]);
+        game.Run(1);
+        Assert.Equal((false, true), (cow.stepsBack, tree.stepsBack));
+        game.Input.Before = [cow];
+        game.Input.At = (game.Input.At.X + 200, game.Input.At.Y);
+        game.Run(.2);
+        Assert.Equal((true, false), (cow.stepsBack, tree.stepsBack));
+        Hand.setDefaultAction();
+        Assert.False(cow.stepsBack);
+    }
+
     /// <summary>The server knows of no place but the one where it stood.</summary>
     [Theory]
     [InlineData(false)]

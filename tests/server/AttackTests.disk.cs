@@ -61,7 +61,7 @@ public sealed partial class AttackTests
         foreach (int day in (int[])[4, 3, 2])
         {
             disk.keep(coins: day);
-            disk.date(disk.copies[0], TimeSpan.FromDays(-day));
+            disk.date(disk.copies[0], -day);
         }
         string[] old = disk.copies;
         File.WriteAllText(old[0], new string('x', (int)new FileInfo(old[0]).Length)); // the newest is spoilt
@@ -80,23 +80,30 @@ public sealed partial class AttackTests
         Assert.False(File.Exists(disk.draft));
     }
 
-    /// <summary>On an evening on which the clock was a month ahead there was a copy, too. It isn't the newest until that day comes.</summary>
-    [Fact]
-    public void ACopyFromTomorrowIsNotTheNewest()
+    /// <summary>On an evening on which the clock was ahead there was a copy, too. It isn't the newest, neither now nor when that day comes.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(30, true)]
+    [InlineData(0)]
+    public void ACopyFromTomorrowIsNotTheNewest(int days, bool isOld = false)
     {
         using var disk = new Disk();
         disk.keep(coins: 1);
-        disk.date(disk.copies[0], TimeSpan.FromDays(30));
+        disk.date(disk.copies[0], 30);
         disk.keep(coins: 2);
         disk.keep(coins: 3); // there is one of today already
         string[] copies = disk.copies;
         Assert.Equal(2, copies.Length);
+        disk.date(copies[0], days == 0 ? -30 : 0);
+        disk.date(copies[1], days);
+        if (isOld) // versions before this one gave them no numbers
+            foreach (string copy in copies) File.Move(copy, copy.Replace("(", "").Replace(")", ""));
         File.WriteAllText(disk.file, "no database");
         goBack();
         Assert.Equal(2, disk.coins);
 
         File.WriteAllText(disk.file, "no database");
-        File.WriteAllText(copies[0], "no database, either");
+        File.WriteAllText(disk.copies[0], "no database, either");
         goBack();
         Assert.Equal(1, disk.coins);
 
@@ -153,13 +160,8 @@ public sealed partial class AttackTests
             }
         }
 
-        /// <summary>Says when it was made, by its file's date, and by its name, so that the next one doesn't take its place.</summary>
-        public void date(string copy, TimeSpan fromNow)
-        {
-            string dated = Path.Combine(folder, "copies", $"{fromNow.TotalDays} days.db");
-            File.Move(copy, dated);
-            File.SetLastWriteTimeUtc(dated, DateTime.UtcNow + fromNow);
-        }
+        /// <summary>Says when it was made.</summary>
+        public void date(string copy, int daysFromNow) => File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddDays(daysFromNow));
 
         public int run(string command)
         {

@@ -35,17 +35,19 @@ public sealed partial class AttackTests
     [InlineData("process", 250_000, "503")]
     public async Task HalfSentFormsShutNobodyOut(string door, int length, string answer)
     {
-        const int strangers = 230;
+        const int strangers = 260; // who have more to say together than all players
         var end = TestContext.Current.CancellationToken;
         await using var server = await GameServer.Start(new());
         var (farm, key) = await ChatGuest.LogIn(server, "ann");
         var lines = new List<NetworkStream>();
+        var sent = new List<Task>();
         for (int i = 0; i < strangers; i++)
         {
             lines.Add(new TcpClient(server.Address.Host, server.Address.Port).GetStream());
             byte[] half = Encoding.ASCII.GetBytes($"POST /{door} HTTP/1.1\r\nHost: here\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {length}\r\n\r\n{new string('x', length - 1)}");
-            _ = lines[i].WriteAsync(half, end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default);
+            sent.Add(lines[i].WriteAsync(half, end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default));
         }
+        await Task.WhenAll(sent).WaitAsync(TimeSpan.FromSeconds(60), end);
         using var client = new HttpClient();
         using var trip = new StringContent($"server_user_id={farm}&auth_key={key}&command=save_game&{string.Join('&', Enumerable.Range(0, 2000).Select(i => $"{i}={new string('x', 990)}"))}", Encoding.ASCII, "application/x-www-form-urlencoded");
         using var home = await client.PostAsync(new Uri(server.Address, $"process?server_user_id_cash={farm}&auth_key_cash={key}"), trip, end);
@@ -53,6 +55,46 @@ public sealed partial class AttackTests
         var first = await Task.WhenAny(lines.Select(line => new StreamReader(line).ReadLineAsync(end).AsTask())).WaitAsync(TimeSpan.FromSeconds(20), end);
         Assert.Contains(answer, await first);
         lines.ForEach(line => line.Dispose());
+    }
+
+    /// <summary>Whoever sends his form drop by drop is heard for a minute, and no longer. Here it is a second.</summary>
+    [Theory]
+    [InlineData("auth/login", 12_000)]
+    [InlineData("api/android/confirm_purchase", 12_000)]
+    [InlineData("api/android/confirm_purchase", 100_000, "503")]
+    [InlineData("process", 12_000)]
+    [InlineData("process", 100_000, "503")]
+    [InlineData("process?{player}", 100_000)]
+    [InlineData("process?{player}", 1_000_000, "503")]
+    public async Task NoFormIsOnItsWayForEver(string door, int length, string? answer = null)
+    {
+        var end = TestContext.Current.CancellationToken;
+        await using var server = await GameServer.Start(new() { Patience = TimeSpan.FromSeconds(1) });
+        var (farm, key) = await ChatGuest.LogIn(server, "ann");
+        using var line = new TcpClient(server.Address.Host, server.Address.Port).GetStream();
+        await line.WriteAsync(Encoding.ASCII.GetBytes(
+            $"POST /{door.Replace("{player}", $"server_user_id_cash={farm}&auth_key_cash={key}")} HTTP/1.1\r\nHost: here\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {length}\r\n\r\n"), end);
+        var heard = hear();
+        for (int drop = 0; drop < 100 && !heard.IsCompleted; drop++)
+        {
+            await Task.WhenAny(heard, Task.Delay(100, end));
+            await line.WriteAsync(new byte[100], end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default); // no line is as slow as that
+        }
+        Assert.True(heard.IsCompleted);
+        if (answer == null) Assert.Null(await heard);
+        else Assert.Contains(answer, await heard);
+
+        async Task<string?> hear()
+        {
+            try
+            {
+                return await new StreamReader(line).ReadLineAsync(end);
+            }
+            catch (IOException)
+            {
+                return null; // hung up
+            }
+        }
     }
 
     /// <summary>Behind a proxy everybody seems to sit at this machine, and so does a page that its owner has open.</summary>

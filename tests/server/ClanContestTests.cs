@@ -93,37 +93,40 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
     }
 
     /// <summary>The machine's clock was ahead for an evening, beyond the end of this contest and the next. What was won there is paid once, and who is best at the real end has won.</summary>
-    [Fact]
-    public void AClockThatWasAheadDecidesNothing()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void AClockThatWasAheadDecidesNothing(int minutesBefore)
     {
         string early = Found(_all[0], "Early"), late = Found(_all[1], "Late");
         var contest = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last());
         Earn(_all[0], "coins", 900_000);
+        Earn(_all[1], "coins", 800_000);
         Pass(3 * MINUTE);
         long before = Gold(_all[0]);
         int ahead = SecondsLeft + 16 * DAY;
         Pass(ahead);
-        for (int i = 0; i < 12; i++)
-        {
-            play(_all[0], "save_game");
-            Pass(MINUTE);
-        }
-        play(_all[0], "receive_union_contest_reward", ("rewardKey", contest.Key));
-        Assert.Equal(before + 10, Gold(_all[0]));
+        TakePrizes(12);
+        Assert.Equal((before + 10, before + 5), (Gold(_all[0]), Gold(_all[1])));
         Pass(-ahead - 12 * MINUTE);
         foreach (string farm in _all[..2]) play(farm, "get_user_data");
         Earn(_all[1], "coins", 9_000_000);
-        Pass(3 * MINUTE);
+        TakePrizes(minutesBefore); // or they come only when it is over
         Pass(SecondsLeft + 6 * MINUTE);
-        for (int i = 0; i < 12; i++)
-        {
-            foreach (string farm in _all[..2]) play(farm, "save_game");
-            Pass(MINUTE);
-        }
+        TakePrizes(12);
         Assert.Equal((1, 2), (Register["results"][contest.Key].getInt(late), Register["results"][contest.Key].getInt(early)));
         Assert.Equal((1, 0), (Register["cups"].getInt(late), Register["cups"].getInt(early)));
-        foreach (string farm in _all[..2]) play(farm, "receive_union_contest_reward", ("rewardKey", contest.Key));
         Assert.Equal((before + 10, before + 10), (Gold(_all[0]), Gold(_all[1])));
+
+        void TakePrizes(int minutes)
+        {
+            for (int i = 0; i < minutes; i++)
+            {
+                foreach (string farm in _all[..2]) play(farm, "save_game");
+                Pass(MINUTE);
+            }
+            foreach (string farm in _all[..2]) play(farm, "receive_union_contest_reward", ("rewardKey", contest.Key));
+        }
     }
 
     private long Gold(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("gold"));

@@ -208,6 +208,39 @@ public sealed class DailyTests : IDisposable
         }
     }
 
+    /// <summary>He had found them all when a clock that was ahead ended the day, and was paid for each. The prize for all of them waits where the day goes on.</summary>
+    [Fact]
+    public void WhatWasFoundOnADayThatGoesOnCountsForThePrizeOfAll()
+    {
+        look(turn => turn.Farm.Part("hidden")["tasks"].Select(task => task["tsa"] = 1).Count());
+        foreach (double days in (double[])[DAY, -DAY])
+        {
+            _clock.Move(days);
+            play("get_user_data");
+        }
+        long before = look(turn => turn.Farm.Amount("hidden_decor_points"));
+        play("hidden_complete_common_task");
+        Assert.True(look(turn => turn.Farm.Amount("hidden_decor_points")) > before);
+    }
+
+    /// <summary>He had drunk his potion before the clock went ahead, and it works as long as it would have.</summary>
+    [Fact]
+    public void AClockPutRightEndsNoLuck()
+    {
+        look(turn => turn.Storage["coins_buff_3"] = 1);
+        play("buff_activate", ("buffItemName", "coins_buff_3"));
+        string before = look(luck);
+        Assert.Contains("coins_buff_3", before);
+        _clock.Move(31 * DAY);
+        play("get_user_data");
+        Assert.NotEqual(before, look(luck));
+        _clock.Move(-31 * DAY);
+        play("get_user_data");
+        Assert.Equal(before, look(luck));
+
+        static string luck(Turn turn) => turn.Farm.Part("buffs")[turn.Item("coins_buff_3").buffType!].toText();
+    }
+
     /// <summary>A clock that was ahead has called him to the race of the next month, and then it is that month.</summary>
     [Fact]
     public void ARaceThatIsCalledTwicePaysOnce()
@@ -233,6 +266,46 @@ public sealed class DailyTests : IDisposable
             play("receive_speedrun_reward", ("speedrun", race), ("task", "1201"));
             return look(turn => turn.Farm.Amount("coins")) - before;
         }
+    }
+
+    /// <summary>Whoever has run next month's race on an evening on which the clock was ahead is called to this month's, and only once.</summary>
+    [Fact]
+    public void ARaceOfAMonthToComeTakesNoneOfThisOne()
+    {
+        const string race = "last_post"; // comes in the middle of the month
+        _clock.Move((new DateTimeOffset(2031, 3, 5, 12, 0, 0, TimeSpan.Zero) - _clock.GetUtcNow()).TotalSeconds);
+        string calls = "";
+        foreach (int days in (int[])[45, -45, 12, 31, -31, 31])
+        {
+            _clock.Move(days * DAY);
+            play("get_user_data");
+            calls += look(turn =>
+            {
+                if (!turn.isQuestActive(1210)) return "0";
+                var quests = new PlayerQuests(turn);
+                quests.Complete(quests.Find(1210)!);
+                turn.Quests.StartRace(turn, race);
+                foreach (int leg in (int[])[1211, 1212, 1213, 1214]) quests.Complete(quests.Find(leg)!);
+                turn.Farm.Part("speedruns")[race]["isa"] = 20;
+                return "1";
+            });
+        }
+        Assert.Equal("101101", calls);
+    }
+
+    /// <summary>However far ahead the clock was, there is another one next month.</summary>
+    [Fact]
+    public void AYearAheadTakesNoPresentOfTheMonth()
+    {
+        string presents = "";
+        foreach (int days in (int[])[31, 365, -365, 31, 31])
+        {
+            _clock.Move(days * DAY);
+            play("get_user_data");
+            presents += look(turn => turn.Farm.Part("group_present")["items"].count > 0) ? "1" : "0";
+            play("give_group_present");
+        }
+        Assert.Equal("11011", presents);
     }
 
     /// <summary>Whichever day he began on.</summary>

@@ -53,5 +53,18 @@ public sealed class OldFarmTests() : SeveralFarms(1)
         Assert.Equal((0, 5, 4), _farms.Work(_farm, turn => (turn.Store("storage", 0).getInt("fir_timber"), turn.Store("storage", 14).getInt("fir_timber"), turn.Store("storage", 0).getInt("wheat"))));
     }
 
+    /// <summary>There it could be neither seen nor opened, and still counted as one of two.</summary>
+    [Fact]
+    public void AFrozenChestBehindTheWorkshopMakesRoomForOthers()
+    {
+        _farms.Work(_farm, turn =>
+        {
+            foreach (var (x, y) in new[] { (97, 98), (114, 99) }) turn.Lay(turn.Item("frozen_chest"), Conditions.CHRISTMAS_PARK, new(x, y));
+            return true;
+        });
+        Return();
+        Assert.Equal([97], _farms.Work(_farm, turn => turn.Farm.Map.All.Where(it => it.Item.itemName == "frozen_chest").Select(it => it.X).ToArray()));
+    }
+
     private void Return() => play(_farm, "get_user_data");
 }

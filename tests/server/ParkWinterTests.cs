@@ -80,6 +80,14 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
         }
     }
 
+    /// <summary>One hold of the glove may spend all hands that he comes with: that is a beginning, and no flood of boxes.</summary>
+    [Fact]
+    public void TheFirstHandsBringALevelOrTwo()
+    {
+        begin();
+        Assert.InRange(see(park => park.locationLevelForExp(park.santaStaff)), 2, 3);
+    }
+
     [Fact]
     public void AParkGrowsForWeeks()
     {

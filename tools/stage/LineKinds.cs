@@ -99,7 +99,7 @@ public static class LineKinds
         new("roll N", 0, (stage, it) => stage.Ask("the dice", "roll", it[0])), // whatever the server doesn't repeat ends like this from now on, from 0 to 1
         new("remember farm", 0, (stage, _) => Do(() => stage.Remembered = stage.Holdings())),
         new("expect remembered farm", Short, (stage, _) => Remember(stage.Remembered, stage.Holdings())),
-        new("time +SECONDS", 0, (stage, it) => MoveClocks(stage, it[0])),
+        new("time +SECONDS", Short, (stage, it) => MoveClocks(stage, it[0])),
         new("player NAME", 0, (stage, it) => Do(() => stage.ChangePlayer(it[0]))),
         new("restart", 0, (stage, _) => Do(stage.Restart)),
     ];
@@ -175,8 +175,10 @@ public static class LineKinds
         }
     }
 
+    /// <summary>An answer that is on its way meanwhile would come hours late, and tell of a time that is over.</summary>
     static Miss? MoveClocks(Stage stage, string seconds)
     {
+        if (stage.HasGame && stage.Ask("the server to have answered", "answered") is { } late) return late;
         stage.Server.MoveClock(Time(seconds)); // first, so that what the game asks for is due there too
         return stage.HasGame ? stage.Ask("the clock to move", "clock", seconds) : null; // one that begins later takes the server's time
     }

@@ -52,7 +52,7 @@ players.ForEach(player => player.Join());
 // What fails alone and in a program of its own, too, has failed.
 foreach (var first in failed.Where(first => first.DeservesAnother).ToArray())
 {
-    var still = failed.Count > MostDisturbed ? first : Play(first.File, Console.Out, null);
+    var still = failed.Count > MostDisturbed ? first : Play(first.File, Console.Out, null, "-again"); // what the first try left tells why it failed
     if (still == null) failed.Remove(first);
     Console.WriteLine(still != null ? $"FAILED {still.Why}" : first.WasShared ? $"PASSED {first.File}, but only in a program of its own" : $"PASSED {first.File}");
 }
@@ -88,13 +88,13 @@ void PlayAll()
 }
 
 // Null when every line held.
-Failure? Play(string file, TextWriter output, Programs? shared)
+Failure? Play(string file, TextWriter output, Programs? shared, string ending = "")
 {
     Stage? stage = null;
     try
     {
         var script = new Script(file);
-        using (stage = new(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file)), home, output, shared) { IsUnseen = quick })
+        using (stage = new(Path.Combine(AppContext.BaseDirectory, "../../../stage", Path.GetFileNameWithoutExtension(file) + ending), home, output, shared) { IsUnseen = quick })
             return stage.Play(script) is { } end ? Failed($"{end.Line.Place}: {end.Miss}") : null;
     }
     catch (FormatException error)

@@ -30,6 +30,9 @@ public partial class ObjectBase : IQueuedActionObject
     /// <summary>It can always be tapped on, though it needn't be: who does so means neither grass nor an empty bed behind it, but what calls for a tap there.</summary>
     public virtual bool answersTap => callsForTap;
 
+    /// <summary>Help's arrow stands over it.</summary>
+    public bool isPointedOut => _objectUI?.isPointedOut == true;
+
     /// <summary>Who taps on it now means what stands behind it, or the ground.</summary>
     public virtual bool isInTheWay => false;
 

@@ -12,6 +12,9 @@ public abstract class GameObjectUI(ObjectBase owner)
 {
     private const float OUTSIDE = -100_000;
 
+    /// <summary>From the arrow's middle down to the object, in heights of the arrow.</summary>
+    private const float TO_OBJECT = 0.9f;
+
     private sealed class Shown : List<GameObjectUI>;
 
     private bool _addedForUpdate;
@@ -133,6 +136,30 @@ public abstract class GameObjectUI(ObjectBase owner)
 
     // ---- the arrow ----
 
+    /// <summary>Help means this object: a tap there is for it.</summary>
+    public bool isPointedOut => _pointArrow != null;
+
+    /// <summary>What an arrow points at that stands at a place of the screen, or just over it. Who taps there follows the arrow.</summary>
+    public static ObjectBase? pointedOutAt(Vec3 pixel) =>
+        _updateList.Find(overlay => overlay._pointArrow != null && UIContext.staticsScene.globalToLocal(pixel) is var (x, y, _) && overlay.isOnArrow(x, y, 0))?._gameObject;
+
+    /// <summary>Whether what stands there on the screen would hide the arrow of another object, or what that points at.</summary>
+    public bool isBeforeArrow(float x, float y, float size) => _updateList.Exists(other => other != this && other.isOnArrow(x, y, size * 0.5f));
+
+    private bool isOnArrow(float x, float y, float around)
+    {
+        if (_pointArrow is not { } arrow)
+            return false;
+        var (width, height) = (arrow.imageSizeWidth * arrow.view.scaleX, arrow.imageSizeHeight * arrow.view.scaleY);
+        return Math.Abs(x - arrow.view.x) < width * 0.5f + around
+            && y < arrow.view.y + height * 0.5f + around && y > arrow.view.y - height * TO_OBJECT - around;
+    }
+
+    /// <summary>The arrow came, or went.</summary>
+    protected virtual void onPointedOut()
+    {
+    }
+
     /// <summary>Stands above the object as soon as one can see it. What hides the object is glass meanwhile.</summary>
     public void showPointArrow(float shiftX = 0, float shiftY = 0)
     {
@@ -146,17 +173,21 @@ public abstract class GameObjectUI(ObjectBase owner)
             obj,
             () =>
             {
-                if (updatePointArrowPosition())
-                    letStepBack(GameContext.userInputProvider.getObjectsBefore(obj));
+                if (!updatePointArrowPosition())
+                    return;
+                letStepBack(GameContext.userInputProvider.getObjectsBefore(obj));
+                onPointedOut();
             });
     }
 
-    /// <summary>What hides the object is glass, until it is asked anew or <see cref="hidePointArrow"/>.</summary>
+    /// <summary>What hides the object is glass, until it is asked anew or <see cref="endShowingThrough"/>.</summary>
     public void showThrough()
     {
         if (_gameObject is { loaded: true } obj)
             letStepBack(GameContext.userInputProvider.getObjectsBefore(obj));
     }
+
+    public void endShowingThrough() => letStepBack([]);
 
     private void letStepBack(IReadOnlyList<ObjectBase> before)
     {
@@ -170,7 +201,7 @@ public abstract class GameObjectUI(ObjectBase owner)
     /// <summary>False when nothing points at the object.</summary>
     public bool updatePointArrowPosition()
     {
-        if (_pointArrow == null || !canUpdate(_pointArrow.view))
+        if (_pointArrow == null || _gameObject?.view == null)
             return false;
         if (GameContext.world.controller.camera.zooming)
             _pointArrow.view.y = OUTSIDE; // whoever walks meanwhile doesn't bring it back
@@ -182,11 +213,21 @@ public abstract class GameObjectUI(ObjectBase owner)
     /// <summary>It stands back while the player is busy with something else over the object.</summary>
     protected void letPointArrowStand(bool value) => _pointArrow?.visible = value;
 
+    /// <summary>The arrow is out of sight until it is shown again, and a tap there is still for the object.</summary>
+    public void restPointArrow()
+    {
+        _pointArrow?.hide();
+        updatePointArrowPosition(); // it has left its layer, and with it its place
+    }
+
     public void hidePointArrow()
     {
-        _pointArrow?.destroy();
+        endShowingThrough();
+        if (_pointArrow == null)
+            return;
+        _pointArrow.destroy();
         _pointArrow = null;
-        letStepBack([]);
+        onPointedOut();
     }
 
     /// <summary>At once, or when the object's model has arrived.</summary>

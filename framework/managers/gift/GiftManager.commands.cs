@@ -207,24 +207,29 @@ public abstract partial class GiftManager
 
     public void processLocalAcceptUserAllGift(GameAction action)
     {
-        acceptAll(action, needsGiftInReturn, withEvent: true);
+        tellTaken(acceptAll(action, needsGiftInReturn, withEvent: true), waitingFor(action).Count > 0);
         updateBadge();
     }
 
+    private IReadOnlyDictionary<int, giftStoredData> waitingFor(GameAction action) => action.urlVars[TYPE] == GIFTS ? freeGiftsStored : postStored;
+
     /// <summary>Takes what waits for nothing in return. The rest stays.</summary>
-    protected void acceptAll(GameAction action, Func<GameUser?, bool> needsGift, bool withEvent)
+    /// <returns>How many were taken.</returns>
+    protected int acceptAll(GameAction action, Func<GameUser?, bool> needsGift, bool withEvent)
     {
-        var waiting = (action.urlVars[TYPE] == GIFTS ? freeGiftsStored : postStored).Values;
-        var gifts = waiting.OrderByDescending(gift => gift.id).Where(gift => !needsGift(senderOf(gift))).ToList();
-        string taken = StringHelper.TryFormat(GameContext.text["uiMessageReceivedMailsCount"], gifts.Count);
-        GameContext.uiContext.showNotification(gifts.Count < waiting.Count ? $"{taken} {GameContext.text["mailsStayBehind"]}" : taken, single: gifts.Count == 0);
+        var gifts = waitingFor(action).Values.OrderByDescending(gift => gift.id).Where(gift => !needsGift(senderOf(gift))).ToList();
         if (gifts.Count == 0)
-        {
             action.skip();
-            return;
-        }
-        action.urlVars["gift_ids"] = string.Join(',', gifts.Select(gift => gift.id));
+        else
+            action.urlVars["gift_ids"] = string.Join(',', gifts.Select(gift => gift.id));
         gifts.ForEach(gift => accept(action, gift, withEvent));
+        return gifts.Count;
+    }
+
+    protected static void tellTaken(int count, bool someStay)
+    {
+        string taken = StringHelper.TryFormat(GameContext.text["uiMessageReceivedMailsCount"], count);
+        GameContext.uiContext.showNotification(someStay ? $"{taken} {GameContext.text["mailsStayBehind"]}" : taken, single: count == 0);
     }
 
     private void accept(GameAction action, giftStoredData gift, bool withEvent = true)

@@ -68,6 +68,9 @@ public class LarkmoorGameObjectUI(ObjectBase owner) : GameObjectUI(owner)
     /// <summary>The player is being asked something about the object.</summary>
     public bool hasChoice => isClickTooltipDisplayed || isCropsTooltipDisplayed || isMoveTooltipDisplayed || isPostWithGiftTooltipDisplayed;
 
+    /// <summary>Bubbles of others make room for the arrow.</summary>
+    protected override void onPointedOut() => BubbleCrowd.instance.sortNext();
+
     // ---- what the object wants or gives ----
 
     /// <param name="tool">What the player points with; none when the object speaks by itself, which takes nobody's pointer away.</param>

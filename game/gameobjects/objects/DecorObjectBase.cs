@@ -23,6 +23,9 @@ public partial class DecorObjectBase(int typeId) : ObjectBase(typeId)
         ["y"] = $"{y + (baseHeight - 1) / 2}",
     };
 
+    /// <summary>A house is more than what stands behind it.</summary>
+    public override bool answersTap => isBuilding || base.answersTap;
+
     public override string model3dPath => model3dName == "" ? "" : $"decor/{familyOf(model3dName)}/";
 
     // ---- on somebody else's farm it may be what the player looks for ----

@@ -146,10 +146,23 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
         for (int i = 0; i < _moving.Count; i++)
         {
             var view = _moving[i].icon.view;
-            float from = _moving[i].place.y, to = _moving[(i + 1) % _moving.Count].place.y;
-            ZephTween.to(
-                view, tween => view.y = tween.getTweenValue(from, to, ZephTween.EaseType.linear), SLIDE_TIME, i == _moving.Count - 1 ? takeTurns : null);
+            if (i == _moving.Count - 1)
+            {
+                view.y = _moving[0].place.y;
+                grow(view, 0);
+                ZephTween.to(view, tween => grow(view, tween.percentage), SLIDE_TIME, takeTurns);
+                continue;
+            }
+            float from = _moving[i].place.y, to = _moving[i + 1].place.y;
+            ZephTween.to(view, tween => view.y = tween.getTweenValue(from, to, ZephTween.EaseType.linear), SLIDE_TIME);
         }
+    }
+
+    /// <summary>It waits until the one before has made room, or the two would lie over each other.</summary>
+    private static void grow(IZephObject view, float part)
+    {
+        float scale = Math.Clamp(part * 2 - 1, 0, 1);
+        view.setScale(scale, scale, 1);
     }
 
     private void takeTurns() => show(_itemsData.Take(_itemsData.Count - 1).Prepend(_itemsData[^1]).OrderByDescending(isFirst));
@@ -163,6 +176,7 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
                 continue;
             ZephTween.killAllOf(view);
             view.setPosition(place);
+            view.setScale(1, 1, 1);
         }
         _moving.Clear();
     }

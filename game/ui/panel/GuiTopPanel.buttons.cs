@@ -201,6 +201,6 @@ public sealed partial class GuiTopPanel
             return;
         if (arrow is not { view: { destroyed: false } })
             arrow = new PointArrow();
-        arrow.showOnToDisplayElement(element, AlignPointArrow.Right, 0, 0, seconds, view); // beneath any window that is opened meanwhile
+        arrow.showOnToDisplayElement(element, AlignPointArrow.Right, 0, 0, seconds, element); // beneath any window that is opened meanwhile, and gone while the button is
     }
 }

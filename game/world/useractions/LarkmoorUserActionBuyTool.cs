@@ -90,7 +90,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     protected override void showTooltip()
     {
         target?.alpha = SHEER;
-        uiOf(target)?.showThrough();
+        showPlace();
         uiOf(target)?.showBuyTooltip(this, rotateObject, onAcceptAction, onCancelAction);
     }
 
@@ -190,7 +190,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
                 ghost, TIME_TO_SHIFT_CAMERA_TO_TOOL, () =>
                 {
                     uiOf(target)?.updateBuyTooltipPosition();
-                    uiOf(target)?.showThrough();
+                    showPlace();
                 }, null, CameraDragStrategy.IgnoreDrag);
         }
     }

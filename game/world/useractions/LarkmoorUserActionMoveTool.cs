@@ -53,7 +53,11 @@ public class LarkmoorUserActionMoveTool : PlacingAction
         _isPositionUnsaved = true;
     }
 
-    protected override void showTooltip() => uiOf(target)?.showMoveTooltip(this, trySendToShed, rotateObject, onAcceptAction, stopTool, trySellObject);
+    protected override void showTooltip()
+    {
+        showPlace();
+        uiOf(target)?.showMoveTooltip(this, trySendToShed, rotateObject, onAcceptAction, stopTool, trySellObject);
+    }
 
     protected override void hideTooltip() => uiOf(target)?.hideMoveTooltip();
 
@@ -113,6 +117,7 @@ public class LarkmoorUserActionMoveTool : PlacingAction
         stopMove();
         undoMove(obj);
         hideTooltip();
+        uiOf(obj)?.endShowingThrough();
         releaseWorld();
         GameContext.gameObjectUIController?.updateUIItemsPositions();
     }

@@ -4,6 +4,7 @@ namespace larkmoor.world.useractions;
 public abstract class PlacingAction : LarkmoorUserActionBase
 {
     private bool _isRefusedHere;
+    private (int x, int y) _seenThroughFor;
 
     protected bool _isInMove { get; private set; }
 
@@ -23,6 +24,17 @@ public abstract class PlacingAction : LarkmoorUserActionBase
     {
         if (!_isRefusedHere)
             target!.highlight(HOVER_COLOR);
+        if (_seenThroughFor != (target!.x, target.y))
+            showPlace();
+    }
+
+    /// <summary>Whoever holds something sees where it will stand, also behind a house.</summary>
+    protected void showPlace()
+    {
+        if (target is not { } obj)
+            return;
+        _seenThroughFor = (obj.x, obj.y);
+        uiOf(obj)?.showThrough();
     }
 
     public override bool checkPositionForPlace()

@@ -45,12 +45,16 @@ public abstract partial class UIWindow
             closeWindow();
     }
 
-    /// <summary>Bare wood takes no press: the shadow behind it gets that one, too. What fills the screen is no wood.</summary>
-    private bool isPointedAt => loadedView.children.Any(static part =>
+    /// <summary>Bare wood takes no press: the shadow behind it gets that one, too.</summary>
+    private bool isPointedAt => hasPictureAt(loadedView, GameContext.userInputProvider.mousePosition);
+
+    private static bool hasPictureAt(IZephObject part, Vec3 place)
     {
-        var (x, y, _) = part.globalToLocal(GameContext.userInputProvider.mousePosition);
-        return part.active && part.width < GameContext.resolutionProvider.screenScaleWidth && Math.Abs(x) < part.width / 2 && Math.Abs(y) < part.height / 2;
-    });
+        if (!part.active)
+            return false;
+        var (x, y, _) = part.globalToLocal(place);
+        return (part is IImageZephObject && Math.Abs(x) <= part.width / 2 && Math.Abs(y) <= part.height / 2) || part.children.Any(child => hasPictureAt(child, place));
+    }
 
     // ---- its title ----
 

@@ -25,6 +25,7 @@ public sealed partial class LarkmoorGiftManager
     ];
 
     private HashSet<string>? _usersReceivedFirGifts;
+    private int _takenAtOnce;
 
     /// <summary>What the park's post has carried today.</summary>
     public long currentFirMailValue { get; set; }
@@ -129,8 +130,15 @@ public sealed partial class LarkmoorGiftManager
             action.skip();
     }
 
-    public void processLocalAcceptUserAllFirGift(GameAction action) =>
-        acceptAll(action, needsParkGiftInReturn, withEvent: false);
+    /// <summary>One press takes presents, and then parcels: the player hears one number.</summary>
+    public void processLocalAcceptUserAllFirGift(GameAction action)
+    {
+        _takenAtOnce += acceptAll(action, needsParkGiftInReturn, withEvent: false);
+        if (action.urlVars["gifts_type"] == GIFTS && postStored.Count > 0)
+            return;
+        tellTaken(_takenAtOnce, freeGiftsStored.Count + postStored.Count > 0);
+        _takenAtOnce = 0;
+    }
 
     public void processLocalSendHiddenGiftToUser(GameAction action)
     {

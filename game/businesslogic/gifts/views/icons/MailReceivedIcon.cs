@@ -21,6 +21,9 @@ public sealed class MailReceivedIcon : GameItemIconBase
     [Element("comment")] private readonly ITextFieldZephObject _comment = null!;
     [Element("green_button")] private readonly IZephObject takeButton = null!;
 
+    /// <summary>Where the button that takes the gift stands while there is another one beside it.</summary>
+    private float _takeButtonX;
+
     private readonly ReceivedGift _gift = new(static user => gifts.needsGiftInReturn(user));
 
     protected override PictureSlot picture => giftImageAnchor;
@@ -32,6 +35,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         senderText.text = GameContext.text["uiMailSender"];
+        _takeButtonX = takeButton.x;
         ButtonHelper.setupButton(takeButton, (_, _, _) => _gift.take(giftImageAnchor.view, giftImageAnchor.view), GameContext.text["btnAccept"]);
         ButtonHelper.setupButton(additionalGiftIconBig, (_, _, _) => onOpenGiftFreeWndHandler());
         setTooltip(giftImageAnchor.view, () => _gift.item?.about ?? "", TOOLTIP_DELAY, align: Align.LowerLeft);
@@ -51,6 +55,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
             var sender = _gift.face;
             takeButton.active = _gift.canAccept;
             additionalGiftIcon.active = additionalGiftIconBig.active = _gift.isSenderWaiting;
+            takeButton.x = _gift.isSenderWaiting ? _takeButtonX : 0;
             giftName.text = item.description ?? "";
             giftImageAnchor.show(item);
             giftQuantity.text = $"x{gift.quantity}";

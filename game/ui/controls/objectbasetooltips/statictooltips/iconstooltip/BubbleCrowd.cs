@@ -74,7 +74,7 @@ internal sealed class BubbleCrowd
         _bubbles.Sort(static (a, b) => b.place.y.CompareTo(a.place.y));
         foreach (var bubble in _bubbles)
         {
-            bubble.speaks = bubble.hasPicture && (bubble.isPointedAt || (isInView(bubble) && !hasSpeakerBefore(bubble)));
+            bubble.speaks = bubble.hasPicture && (bubble.isPointedAt || (isInView(bubble) && !bubble.isBeforeArrow && !hasSpeakerBefore(bubble)));
             if (bubble.speaks)
                 stripOf(bubble.place.x).Add(bubble);
         }

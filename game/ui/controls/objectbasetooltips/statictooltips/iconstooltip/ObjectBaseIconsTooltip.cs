@@ -29,6 +29,9 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     public (ObjectBaseIconsTooltipType type, string? picture)? wish { get; private set; }
     public bool isPointedAt => userAction != null;
 
+    /// <summary>Who follows an arrow would tap on this instead of what that points at.</summary>
+    public bool isBeforeArrow => tooltipGameObject?.objectUI?.isBeforeArrow(place.x, place.y, height) == true;
+
     /// <summary>Where it stands on the screen.</summary>
     public (float x, float y) place { get; private set; }
 
