@@ -131,6 +131,7 @@ public abstract partial class Location
             region.updatePassable();
             GameContext.world.map.updateDynamicRegion(region);
         }
+        showReach();
     }
 
     public int mergySizeX => MERGE_SIZE;
