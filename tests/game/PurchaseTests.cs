@@ -164,6 +164,32 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(1, Finish());
     }
 
+    /// <summary>Some portals say late who has paid, and so the game goes on asking; but not for a page that the player has left for the next one.</summary>
+    [Fact]
+    public void AtTheNextTillNobodyAsksForTheLastOne()
+    {
+        GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("popupScaleFactor", 1f), ("payments", Stub.Make<IPaymentsApiWrapper>(("initialized", true))));
+        open();
+        farm.Queue.enqueueAction("refresh_game_on_balance"); // it has closed
+        farm.Settle();
+        Assert.NotEqual(0, questions());
+        open();
+        Assert.Equal(0, questions());
+
+        void open()
+        {
+            Packs.addSetByItemAndInvoke(ObjectManager.getMetaByName(Pack)!);
+            farm.Settle();
+        }
+
+        int questions()
+        {
+            int before = server.Heard.Count;
+            farm.Run(60);
+            return server.Heard.Skip(before).Count(batch => batch.Contains("save_game"));
+        }
+    }
+
     /// <summary>A minute before it goes, at a level that is offered everything.</summary>
     private void BeginAtTheEndOf(string pack)
     {
