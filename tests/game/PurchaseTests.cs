@@ -172,9 +172,9 @@ public sealed class PurchaseTests : IDisposable
         open();
         farm.Queue.enqueueAction("refresh_game_on_balance"); // it has closed
         farm.Settle();
-        Assert.NotEqual(0, questions());
+        Assert.Equal(1, questions(6));
         open();
-        Assert.Equal(0, questions());
+        Assert.Equal(0, questions(60));
 
         void open()
         {
@@ -182,10 +182,10 @@ public sealed class PurchaseTests : IDisposable
             farm.Settle();
         }
 
-        int questions()
+        int questions(int seconds)
         {
             int before = server.Heard.Count;
-            farm.Run(60);
+            farm.Run(seconds);
             return server.Heard.Skip(before).Count(batch => batch.Contains("save_game"));
         }
     }
