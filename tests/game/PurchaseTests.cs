@@ -168,11 +168,14 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void AtTheNextTillNobodyAsksForTheLastOne()
     {
-        GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("popupScaleFactor", 1f), ("payments", Stub.Make<IPaymentsApiWrapper>(("initialized", true))));
+        StaticConfig.useSettings(Json.obj());
+        GameContext.apiManager.platform.initPayments(null, null);
         open();
-        farm.Queue.enqueueAction("refresh_game_on_balance"); // it has closed
+        server.Sells = false; // the page has closed, and nobody has paid
+        farm.Queue.enqueueAction("refresh_game_on_balance");
         farm.Settle();
         Assert.Equal(1, questions(6));
+        server.Sells = true;
         open();
         Assert.Equal(0, questions(60));
 
