@@ -18,6 +18,7 @@ public sealed class FarmFolder : IDisposable
 
     readonly string folder;
     readonly FileStream claim;
+    readonly Lock copying = new();
 
     /// <summary>It was read when there was no room for another.</summary>
     FarmCopy? sound;
@@ -67,6 +68,11 @@ public sealed class FarmFolder : IDisposable
     /// a new one takes the place of the only one. Where the disk has no room for another, older ones make way, and those who play never do.
     /// </summary>
     public void KeepCopy()
+    {
+        lock (copying) MakeCopy();
+    }
+
+    void MakeCopy()
     {
         var copies = CopiesOf(folder);
         bool isFirstDay = copies.Count == 1 && Age(DateTime.UnixEpoch.AddMilliseconds(Store.Began)) < Day;

@@ -100,7 +100,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         if (worldRoot() is not { } root || obj.model?.view is not { } view)
             return [];
         var middle = view.getWorldPosition() + view.boundsCenter;
-        Vec3[] points = obj.isLifted ? [middle, .. placeOf(obj)] : [middle];
+        Vec3[] points = obj.isLifted || view.boundsMaxSize.y < LEAVES ? [middle, .. placeOf(obj)] : [middle];
         return [.. points.SelectMany(point => objectsBefore(root, point)).Where(met => met != obj && met is not CharacterObjectBase).Distinct()];
     }
 

@@ -75,6 +75,15 @@ public class EntityTick : ITickerObject
     public void createTickFromServerTime(Json serverTimeToTickNode, long extraTime, bool withForceUpdateTick) =>
         updateTick(toDeadline(NumberHelper.LongParse(serverTimeToTickNode.asText()), extraTime), withForceUpdateTick);
 
+    /// <summary>Does as the server's answer says: a deadline that isn't told is none.</summary>
+    public void follow(Json serverTime, long extraTime, bool withForceUpdateTick = true)
+    {
+        if (serverTime.exists)
+            createTickFromServerTime(serverTime, extraTime, withForceUpdateTick);
+        else
+            reset();
+    }
+
     /// <summary>The same deadline, without arming anything; what is no number counts as 0.</summary>
     public static long getTimeFromServerTime(Json serverTimeToTickNode, long extraTime) => toDeadline(serverTimeToTickNode.asInt(), extraTime);
 

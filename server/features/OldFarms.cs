@@ -11,6 +11,7 @@ public sealed class OldFarms : Feature
         book.CatchUp += Ruin;
         book.CatchUp += Count;
         book.CatchUp += SendOn;
+        book.CatchUp += KeepLevel;
     }
 
     /// <summary>
@@ -53,6 +54,14 @@ public sealed class OldFarms : Feature
             barn.remove(name);
             Turn.Change(turn.Store("storage", item.giftOnLocation), name, quantity);
         }
+    }
+
+    /// <summary>The first levels of the winter park take more than they did. Whoever has one has all that it takes today, or the next would be far away.</summary>
+    static void KeepLevel(Turn turn)
+    {
+        var park = new PlayersPark(turn);
+        long earned = park.locationExpForLvlUp(park.locationLevel - 1);
+        if (turn.Farm.Amount("fir_exp") < earned) turn.Farm.Purse["fir_exp"] = earned;
     }
 
     static bool IsRuin(ItemRecord item) => item is { superClass: "building_base", produceBuild.Length: > 0, shoppable: false, move: false, buildingPlace: false };

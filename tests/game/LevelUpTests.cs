@@ -56,6 +56,22 @@ public sealed class LevelUpTests : IDisposable
         Assert.Equal(0, before.distanceTo(camera.getPosition()), .1f);
     }
 
+    /// <summary>What the player had open comes back, but not over what has opened since, such as a race that is won.</summary>
+    [Theory]
+    [InlineData(null, LarkmoorWindowProvider.StorageWindow)]
+    [InlineData(LarkmoorWindowProvider.NeighboursWindow, LarkmoorWindowProvider.NeighboursWindow)]
+    public void TheLatestWindowStaysInFront(string? since, string front)
+    {
+        Levels.onReload();
+        windows.Open(LarkmoorWindowProvider.StorageWindow);
+        Levels.checkOnLevelUp();
+        if (since != null) windows.Open(since);
+        AwaitWindow();
+        windows.Click("blue_button");
+        windows.Farm.Settle(() => windows.Manager is { isStill: true, openedWindows.Count: > 0 } && !windows.Manager.hasOpenedWindow("LevelUpWindow"));
+        Assert.Equal(front, windows.Manager.activeWindow?.windowName);
+    }
+
     /// <summary>Its layout is lost, or Escape calls it off while it loads.</summary>
     [Fact]
     public void TheFarmIsBackThoughTheWindowNeverCame()

@@ -79,6 +79,19 @@ public sealed class FarmFolderTests : IDisposable
             Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder, "damaged*.db"))));
     }
 
+    /// <summary>The server's own turn for a copy may come while somebody else asks for one.</summary>
+    [Fact]
+    public void WhoeverAsksMeanwhileFindsTheSameCopy()
+    {
+        using var folder = new FarmFolder(_folder);
+        for (int i = 0; i < 10; i++)
+        {
+            File.Delete(Assert.Single(FarmFolder.CopiesOf(_folder)).File);
+            Parallel.For(0, 4, _ => folder.KeepCopy());
+        }
+        Assert.True(Assert.Single(FarmFolder.CopiesOf(_folder)).IsWhole);
+    }
+
     /// <summary>Most of what is lost with a young server was founded after its first copy.</summary>
     [Fact]
     public void OnTheFirstDayTheCopyIsOfTheLastHour()

@@ -53,6 +53,21 @@ public sealed class OldFarmTests() : SeveralFarms(1)
         Assert.Equal((0, 5, 4), _farms.Work(_farm, turn => (turn.Store("storage", 0).getInt("fir_timber"), turn.Store("storage", 14).getInt("fir_timber"), turn.Store("storage", 0).getInt("wheat"))));
     }
 
+    /// <summary>The first levels of the winter park once took far less.</summary>
+    [Fact]
+    public void WhoHasALevelOfTheParkIsNoFurtherFromTheNextThanOthers()
+    {
+        _farms.Work(_farm, turn =>
+        {
+            var park = new PlayersPark(turn) { locationLevel = 8 };
+            park.Save();
+            return turn.Farm.Purse["fir_exp"] = 260;
+        });
+        Return();
+        Return();
+        Assert.Equal(8, _farms.Work(_farm, turn => new PlayersPark(turn).locationLevelForExp(turn.Farm.Amount("fir_exp"))));
+    }
+
     /// <summary>There it could be neither seen nor opened, and still counted as one of two.</summary>
     [Fact]
     public void AFrozenChestBehindTheWorkshopMakesRoomForOthers()

@@ -10,6 +10,9 @@ public class RoomData(string id)
     /// <summary>Messages since the player looked here last.</summary>
     public int newMessages { get; set; }
 
+    /// <summary>Messages since he closed the chat, wherever in it he was.</summary>
+    internal int messagesSinceClosing { get; set; }
+
     /// <summary>Oldest first.</summary>
     public virtual List<MessageItemData> historyMessageList { get; set; } = [];
     public Dictionary<string, MessageItemData> historyMessageDictionary { get; set; } = [];

@@ -83,15 +83,17 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     private RoomData room(string id, Func<string, RoomData> make) => roomsData.TryGetValue(id, out var known) ? known : roomsData[id] = make(id);
 
     /// <summary>What came since the player closed the chat.</summary>
-    public int chatNewMessages { get; private set; }
+    public int chatNewMessages => roomsData.Values.Sum(static room => room.messagesSinceClosing);
 
     /// <summary>The player has read what there was. Only the game knows when: the server has told him of it long before.</summary>
     public void haveRead()
     {
-        chatNewMessages = 0;
         var read = storage.getLocalStore(STORE);
         foreach (var room in roomsData.Values)
+        {
+            room.messagesSinceClosing = 0;
             read.set(keyOf(room), TimeManager.instance.currentServerTimeInMilliseconds());
+        }
         storage.setLocalStore(STORE, read);
     }
 
@@ -109,9 +111,7 @@ public abstract partial class ChatManager : IGameUpdatePipeline
             closed = Math.Max(1, room.historyMessageList.Select(static message => message.messageDate.milliseconds).DefaultIfEmpty().Max());
             storage.setLocalStore(STORE, storage.getLocalStore(STORE).set(keyOf(room), closed));
         }
-        int unread = room.historyMessageList.Count(message => message.messageId != "" && message.messageDate.milliseconds > closed);
-        chatNewMessages += unread - room.newMessages;
-        room.newMessages = unread;
+        room.newMessages = room.messagesSinceClosing = room.historyMessageList.Count(message => message.messageId != "" && message.messageDate.milliseconds > closed);
         updateNewMessageNotifications();
     }
 
@@ -182,8 +182,8 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     /// <summary>Counts a message and tells everybody of it.</summary>
     protected void processNewMessage(MessageItemData message, RoomData room)
     {
-        chatNewMessages++;
         room.newMessages++;
+        room.messagesSinceClosing++;
         GameContext.uiContext.updateGuiPanelsOnAction();
         updateNewMessageNotifications();
         onNewMessage?.Invoke(message);

@@ -89,10 +89,7 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
         }
         if (StateManager.findValue(action, STATE) is not { } state)
             return;
-        if (state.has(INFO_UPDATE_DAY_TIME_ATTR))
-            updateDayTimeTick?.createTickFromServerTime(state[INFO_UPDATE_DAY_TIME_ATTR], TIMER_EXTRA_TIME_VALUE, withForceUpdateTick: true);
-        else
-            updateDayTimeTick?.reset();
+        updateDayTimeTick?.follow(state[INFO_UPDATE_DAY_TIME_ATTR], TIMER_EXTRA_TIME_VALUE);
         wasGiftTaken = state.getBool(INFO_WAS_GIFT_TAKEN_ATTR, wasGiftTaken);
         wasMainGiftTaken = state.getBool(INFO_WAS_MAIN_GIFT_TAKEN_ATTR, wasMainGiftTaken);
         giftDay = state.getInt(INFO_GIFT_DAY_ATTR, giftDay);

@@ -149,10 +149,7 @@ public abstract class TimeRewardManager : IGameUpdatePipeline
                     checkpoints[name] = checkpoint.getInt(INFO_CHECKPOINT_STATE_ATTR);
             }
         }
-        if (state.has(INFO_REWARDS_UPDATE_TIME_ATTR))
-            endOfDayTick?.createTickFromServerTime(state[INFO_REWARDS_UPDATE_TIME_ATTR], EXTRA_TIME, withForceUpdateTick: true);
-        else
-            endOfDayTick?.reset();
+        endOfDayTick?.follow(state[INFO_REWARDS_UPDATE_TIME_ATTR], EXTRA_TIME);
         if (!canGetAllCheckpoints)
             startPingTimer();
         onHUDUpdated(_hudIconWrapper);

@@ -96,7 +96,7 @@ public sealed partial class DoublesGameManager() : PuzzleGameManager<DoublesMini
     protected override void read(Json state)
     {
         level = state.getInt(INFO_LEVEL_ATTR, level);
-        arm(playTick, state[INFO_PLAYING_TICK_TIME_ATTR]);
+        playTick.follow(state[INFO_PLAYING_TICK_TIME_ATTR], TIMER_EXTRA_TIME_VALUE);
         if (isPauseState)
             pauseStartTickTime = EntityTick.getTimeFromServerTime(state[INFO_START_PAUSE_ATTR], 0);
     }

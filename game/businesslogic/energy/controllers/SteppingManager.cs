@@ -22,10 +22,7 @@ public abstract class SteppingManager(string resource, string amountKey, string 
     protected override void read(Json json)
     {
         amount = json.getLong(amountKey);
-        if (json.has(timeKey))
-            tickEntity.createTickFromServerTime(json[timeKey], 0, true);
-        else
-            tickEntity.reset();
+        tickEntity.follow(json[timeKey], 0);
     }
 
     /// <summary>Nobody can spend more than he has.</summary>

@@ -64,10 +64,7 @@ public sealed class FactorySlotItem : GameItemIconBaseDataEntity, ICraftSlot
         itemMeta = ObjectManager.getMetaById(info.getInt(CRAFT_ITEM_ID_INFO));
         _quantity = info.getInt(CRAFT_ITEM_QUANTITY_INFO);
         _finished = info.getBool(CRAFT_ITEM_FINISHED_FLAG, _finished);
-        if (info.has(CRAFT_ITEM_TIME_INFO))
-            ticker?.createTickFromServerTime(info[CRAFT_ITEM_TIME_INFO], 0, false);
-        else
-            ticker?.reset();
+        ticker?.follow(info[CRAFT_ITEM_TIME_INFO], 0, withForceUpdateTick: false);
     }
 
     /// <summary>

@@ -60,6 +60,7 @@ public sealed class GiftFreeWindow : UIWindow
             .OrderBy(isAvailable).ThenBy(gift => gift.itemMeta!.freeGiftLevel).ThenBy(gift => gift.itemMeta!.freeGiftPlayedDays),
     ];
 
+    /// <summary>Some are left of a gift of which there are only a few. Those stand behind the others.</summary>
     private static bool isAvailable(GiftItemData gift)
     {
         var player = GameContext.gameManager.userManager.player;

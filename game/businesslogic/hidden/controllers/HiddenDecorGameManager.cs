@@ -70,8 +70,8 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
             allTasks = [.. Enumerable.Range(0, tasks.count).Select(place => tasks[$"{place}"]).Where(task => task.exists).Select(read)];
         if (allTasks?.Count > 0)
             hiddenTasksCount = allTasks.Count;
-        arm(_updateDayTimeTick, data[INFO_UPDATE_DAY_TIME_ATTR]);
-        arm(_updateWeekTimeTick, data[INFO_UPDATE_WEEK_TIME_ATTR]);
+        _updateDayTimeTick.follow(data[INFO_UPDATE_DAY_TIME_ATTR], TIMER_EXTRA_TIME_VALUE);
+        _updateWeekTimeTick.follow(data[INFO_UPDATE_WEEK_TIME_ATTR], TIMER_EXTRA_TIME_VALUE);
         if (data.has(INFO_COMMON_TASK_ATTR))
             commonTask = read(data[INFO_COMMON_TASK_ATTR]);
         costResetTasks = data.getInt(INFO_COST_RESET_TASKS_ATTR, costResetTasks);
@@ -89,14 +89,6 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
             task.loadInfo(info);
             return task;
         }
-    }
-
-    private static void arm(EntityTick timer, Json moment)
-    {
-        if (moment.exists)
-            timer.createTickFromServerTime(moment, TIMER_EXTRA_TIME_VALUE, true);
-        else
-            timer.reset();
     }
 
     // ---- who may play ----

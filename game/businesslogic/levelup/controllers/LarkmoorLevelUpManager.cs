@@ -1,15 +1,13 @@
 using engine.core.analytics;
 using engine.core.events.args;
 using engine.core.managers.levelup;
+using engine.core.managers.transaction;
 
 namespace larkmoor.businesslogic.levelup.controllers;
 
 /// <summary>A new level: the farmer cheers, the window shows what it brings, and then it counts.</summary>
 public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
 {
-    /// <summary>How the books call a gain from a new level.</summary>
-    private const int LEVEL_UP_TRANSACTION = 80;
-
     private readonly LevelUpScene _scene = new(openLevelUpWindow);
 
     public static LarkmoorLevelUpManager instance => GameRoot.single<LarkmoorLevelUpManager>();
@@ -37,7 +35,7 @@ public sealed class LarkmoorLevelUpManager : LevelUpManager, IReloadable
     public List<RewardItem> rewardsForLeaving(int level) =>
     [
         .. rewards[level.ToString(CultureInfo.InvariantCulture)].members
-            .Select(gift => new RewardItem(ObjectManager.getMetaByName(gift.Key), gift.Value.asInt(), LEVEL_UP_TRANSACTION)),
+            .Select(gift => new RewardItem(ObjectManager.getMetaByName(gift.Key), gift.Value.asInt(), TransactionManager.LEVEL_UP)),
     ];
 
     /// <summary>The window has gone, or never came: what it tells of is given now.</summary>

@@ -92,7 +92,8 @@ public sealed class LevelUpScene(Action openWindow)
                 camera.centerCameraOnPos(camera.worldToScreenPoint(before.centre), RETURN_TIME, helpZoomIndex: before.zoom);
         }
         leave();
-        _waysBack.ForEach(static open => open()); // the next scene may begin at once, and puts them away again
+        if (GameContext.windowsManager.waysBack.Count == 0) // or they would lie over what has opened since
+            _waysBack.ForEach(static open => open()); // the next scene may begin at once, and puts them away again
         scenes.end(this);
         Greetings.instance.haveGreeted("level");
     }

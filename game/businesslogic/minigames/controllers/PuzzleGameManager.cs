@@ -99,7 +99,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
             return;
         if (state.has(INFO_GAME_STATUS_ATTR))
             status = (PuzzleStatus)state.getInt(INFO_GAME_STATUS_ATTR);
-        arm(updateDayTimeTick, state[INFO_UPDATE_DAY_TIME_ATTR]);
+        updateDayTimeTick.follow(state[INFO_UPDATE_DAY_TIME_ATTR], TIMER_EXTRA_TIME_VALUE);
         read(state);
         if (state.has(INFO_RESOURCES_ATTR))
             readResources(state[INFO_RESOURCES_ATTR]);
@@ -111,15 +111,6 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     protected abstract void read(Json state);
 
     protected abstract void readResources(Json resources);
-
-    /// <summary>A deadline that isn't told is none.</summary>
-    protected static void arm(EntityTick tick, Json serverSeconds)
-    {
-        if (serverSeconds.exists)
-            tick.createTickFromServerTime(serverSeconds, TIMER_EXTRA_TIME_VALUE, withForceUpdateTick: true);
-        else
-            tick.reset();
-    }
 
     private void loadGameFieldState(GameAction action)
     {

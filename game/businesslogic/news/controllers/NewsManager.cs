@@ -87,7 +87,6 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
             return;
         GameActionProcessor.instance.actionsQueue.enqueueAction(
             LarkmoorCommand.NEWS_READ, new URLVariables(ID, $"{newsID}") { [SHARE] = withShare.ToString() }, clientParams: clientParams);
-        updateBadge();
     }
 
     public void deleteNews(int newsID)
@@ -106,6 +105,7 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
             return;
         }
         news.updateStatus(NewsBaseItem.STATUS_ARCHIVE);
+        updateBadge();
         GameContext.gameManager.rewardManager.processActionRewards(null, rewards, "read_news", action);
         action.events.Add(new TaskEvent("read_news", "news_manager"));
         if (NumberHelper.BoolParse(action.urlVars[SHARE] ?? "") && news.withShare)

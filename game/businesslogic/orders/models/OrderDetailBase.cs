@@ -1,4 +1,5 @@
 using larkmoor.businesslogic.orders.controllers;
+using larkmoor.businesslogic.transactions.controllers;
 
 namespace larkmoor.businesslogic.orders.models;
 
@@ -10,9 +11,6 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
     public const int READY = 0;
     public const int DECLINED = 1;
     public const int IS_EMPTY = 2;
-
-    /// <summary>How the books call more gold for an order.</summary>
-    private const int ADDITIONAL_REWARD_ORDER = 370;
 
     /// <summary>All answers have been read by then.</summary>
     private const float TICKER_DELAY = 1.5f;
@@ -139,7 +137,7 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
         foreach (var (key, reward) in rewards.members)
         {
             var item = ObjectManager.getMetaById(NumberHelper.IntParse(key));
-            read.Add(new RewardItem(item, reward.getInt("c"), item.itemName == LarkmoorResourceNames.PREMIUM_CURRENCY ? ADDITIONAL_REWARD_ORDER : -1));
+            read.Add(new RewardItem(item, reward.getInt("c"), item.itemName == LarkmoorResourceNames.PREMIUM_CURRENCY ? LarkmoorTransactionManager.ADDITIONAL_REWARD_ORDER : -1));
         }
         return read;
     }

@@ -16,6 +16,8 @@ public sealed partial class ShipmentManager
 
     private const string ORDER = "orderID", SOURCE = "source", BY_VIDEO = "byVideo";
     private const string PAYMENT_SET = "shipment_pay_set_pier";
+
+    /// <summary>The window has asked before; only coins that went meanwhile are missing here. It is the same in all languages.</summary>
     private const string NOT_ENOUGH_TRADE_COINS = "Необходимо {0} монет торговой лиги.";
     private const int PLAIN = -1;
 

@@ -12,7 +12,6 @@ public class MiniMarketWindow : UIWindow
     /// <summary>The title needs as much room as two cards.</summary>
     private const int FEWEST_COLUMNS = 2;
 
-
     [Element] private readonly ITextFieldZephObject WindowTitle = null!;
     [Element] private readonly IZephObject win_close_button = null!;
     [Element] private readonly IZephObject Frame = null!;

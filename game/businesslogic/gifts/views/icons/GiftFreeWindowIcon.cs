@@ -1,5 +1,6 @@
 using engine.core.managers.gift;
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.gifts.models;
 
 namespace larkmoor.businesslogic.gifts.views.icons;
 
@@ -42,7 +43,7 @@ public class GiftFreeWindowIcon : GameItemIconBase
             gifts.openSendGiftFreeWindow(giftItem!.itemMeta, giftItem.userToDeliver, gifts.shouldShowUnionPlayers);
             parentWindow?.closeWindow(); // the other one may stand behind it
         });
-        setTooltip(_gift.picture.view, tell, TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(_gift.picture.view, () => FreeGiftFace.tell(giftItem?.itemMeta), TOOLTIP_DELAY, align: Align.LowerLeft);
         if (!GameContext.text.isPersianLanguage)
             return;
         (levelText.x, levelStarIcon.x) = (
@@ -64,33 +65,18 @@ public class GiftFreeWindowIcon : GameItemIconBase
 
     private void draw(GiftItemData data, ItemMeta item)
     {
-        var player = GameContext.gameManager.userManager.player;
-        var obstacle = GiftRules.obstacle(item, player.level, player.playedDays, GiftRules.most(item) - data.maxQuantity);
-        bool isLocked = obstacle is GiftRules.Obstacle.level or GiftRules.Obstacle.days;
-        bool isLimited = GiftRules.most(item) > 0;
-        bool isGone = !isLocked && isLimited && data.maxQuantity < 1;
-
+        var face = new FreeGiftFace(item, data.maxQuantity);
         _gift.show(item);
-        _gift.picture.grey = isLocked || isGone;
+        _gift.picture.grey = face.isGrey;
         _gift.mark = data.withButtons ? ItemCell.possible(item) & (ItemCell.Mark.Wish | ItemCell.Mark.Post) : ItemCell.Mark.None;
         giftName.text = item.description ?? "";
-        redLockIcon.active = isLocked;
-        levelStarIcon.active = levelText.active = obstacle == GiftRules.Obstacle.level;
+        redLockIcon.active = face.isLocked;
+        levelStarIcon.active = levelText.active = face.needsLevel;
         levelCountText.text = $"{item.freeGiftLevel}";
-        giftConditionsPaperBg.active = isLocked || isGone;
-        giftConditionsText.active = isGone || obstacle == GiftRules.Obstacle.days;
-        giftConditionsText.text = isGone ? GameContext.text["allGiftsSent"] : GiftManager.playedDaysText(item.freeGiftPlayedDays);
-        itemCountText.active = !isLocked && isLimited && !isGone;
-        itemCountText.text = StringHelper.TryFormat(GameContext.text["giftsLeftText"], data.maxQuantity);
-        sendGiftButton.active = !isLocked && data.withButtons && (data.maxQuantity > 0 || !GiftRules.isSpecial(item)) && !isGone;
-    }
-
-    private string tell()
-    {
-        if (giftItem?.itemMeta is not { } item)
-            return "";
-        string days = item.freeGiftPlayedDays > 0 ? $"\n{GiftManager.playedDaysText(item.freeGiftPlayedDays)}" : "";
-        return $"{item.about}{days}";
+        giftConditionsPaperBg.active = face.isGrey;
+        (giftConditionsText.active, giftConditionsText.text) = (face.notice != null, face.notice ?? "");
+        (itemCountText.active, itemCountText.text) = (face.count != null, face.count ?? "");
+        sendGiftButton.active = data.withButtons && face.canSend;
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y) => itemsClick();

@@ -86,11 +86,11 @@ public sealed class TutorStartStep15Bed : GuidedStep
         stage.set(Bars.None);
         stage.acceptAll();
         keepInPlace();
-        bool _multiBuySave = GameSettings.instance.multibuyEnabled;
+        bool wasOn = GameSettings.instance.multibuyEnabled;
         GameSettings.instance.multibuyEnabled = false;
         stage.finallyDo(() =>
         {
-            GameSettings.instance.multibuyEnabled = _multiBuySave;
+            GameSettings.instance.multibuyEnabled = wasOn;
             GameContext.world.actionManager.setDefaultAction();
         });
         stage.pointAt(() => UIContext.actionTooltips.findChildByName("button_accept"), AlignPointArrow.Right);

@@ -1,4 +1,5 @@
 using engine.core.managers.gift;
+using larkmoor.businesslogic.gifts.models;
 
 namespace larkmoor.businesslogic.unions.views.icons;
 
@@ -31,7 +32,7 @@ public sealed class UnionAssistanceGiftsListItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
-        setTooltip(GiftItemImageAnchor.view, tell, TOOLTIP_DELAY, align: Align.LowerLeft);
+        setTooltip(GiftItemImageAnchor.view, () => FreeGiftFace.tell(data?.itemMeta), TOOLTIP_DELAY, align: Align.LowerLeft);
         ButtonHelper.setupButton(GiveButton, () =>
         {
             gifts.shouldShowUnionPlayers = true;
@@ -54,34 +55,20 @@ public sealed class UnionAssistanceGiftsListItemIcon : GameItemIconBase
 
     private void draw(UnionAssistanceGiftsListItemData gift, ItemMeta item)
     {
-        var player = GameContext.gameManager.userManager.player;
-        var obstacle = GiftRules.obstacle(item, player.level, player.playedDays, GiftRules.most(item) - gift.maxQuantity);
-        bool isTooLow = obstacle == GiftRules.Obstacle.level, isTooNew = obstacle == GiftRules.Obstacle.days, isLimited = GiftRules.most(item) > 0;
-        bool isGone = !isTooLow && !isTooNew && isLimited && gift.maxQuantity < 1;
-
+        var face = new FreeGiftFace(item, gift.maxQuantity);
         GiftItemImageAnchor.show(item);
-        GiftItemImageAnchor.grey = isTooLow || isTooNew || isGone;
+        GiftItemImageAnchor.grey = face.isGrey;
         GiftItemNameText.text = item.description ?? "";
         GiftAdditionalButtonIcon.active = HelpAdditionalButtonIcon.active = false;
         WishListAdditionalButtonIcon.active = gift.withButtons && WishHelpPostGiftControl.getStatusWishButtonVisibility(item);
         SocialAdditionalButtonIcon.active = gift.withButtons && WishHelpPostGiftControl.getStatusSocialButtonVisibility(item);
-        ReachLevelLockContainer.active = isTooLow;
+        ReachLevelLockContainer.active = face.needsLevel;
         ReachLevelLockText.text = StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], "").Trim();
         LevelText.text = $"{item.freeGiftLevel}";
-        PlaySomeDaysLockContainer.active = isTooNew || isGone;
-        PlaySomeDaysLockText.text = isGone ? GameContext.text["allGiftsSent"] : GiftManager.playedDaysText(item.freeGiftPlayedDays);
-        GiftLockedIcon.active = isTooLow || isTooNew;
-        ItemCountText.active = obstacle == GiftRules.Obstacle.none && isLimited && !isGone;
-        ItemCountText.text = StringHelper.TryFormat(GameContext.text["giftsLeftText"], gift.maxQuantity);
-        GiveButton.active = !isTooLow && !isTooNew && !isGone && gift.withButtons && (gift.maxQuantity > 0 || !GiftRules.isSpecial(item));
-    }
-
-    private string tell()
-    {
-        if (data?.itemMeta is not { } item)
-            return "";
-        string days = item.freeGiftPlayedDays > 0 ? $"\n{GiftManager.playedDaysText(item.freeGiftPlayedDays)}" : "";
-        return $"{item.about}{days}";
+        (PlaySomeDaysLockContainer.active, PlaySomeDaysLockText.text) = (face.notice != null, face.notice ?? "");
+        GiftLockedIcon.active = face.isLocked;
+        (ItemCountText.active, ItemCountText.text) = (face.count != null, face.count ?? "");
+        GiveButton.active = gift.withButtons && face.canSend;
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y) => WishHelpPostGiftControl.Create(
