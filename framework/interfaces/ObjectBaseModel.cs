@@ -110,7 +110,7 @@ public abstract class ObjectBaseModel
     {
     }
 
-    /// <summary>Of a land: whatever stands where nobody can go pales.</summary>
+    /// <summary>What stands where nobody can go pales.</summary>
     public virtual void showReach(Func<float, float, bool> isOpen)
     {
     }

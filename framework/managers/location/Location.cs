@@ -132,6 +132,8 @@ public abstract partial class Location
             GameContext.world.map.updateDynamicRegion(region);
         }
         showReach();
+        foreach (var obj in GameContext.world.objects.objects.Values)
+            obj.showReach();
     }
 
     public int mergySizeX => MERGE_SIZE;
