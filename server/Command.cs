@@ -18,6 +18,9 @@ public sealed class Command(IReadOnlyDictionary<string, string> fields)
     public string Text(string field, string fallback = "", int most = 1000) =>
         (fields.GetValueOrDefault(field) ?? fallback) is var text && text.Length <= most ? text : throw new Refused($"\"{field}\" is too long.");
 
+    /// <summary>Ids with commas between them. Who has played for long names hundreds at once.</summary>
+    public string[] Ids(string field) => Text(field, most: 20_000).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
     public int Int(string field) => (int)Math.Clamp(Long(field), int.MinValue, int.MaxValue);
     public int Int(string field, int fallback) => Has(field) ? Int(field) : fallback;
 

@@ -10,7 +10,6 @@ static class SetBack
     /// <summary>Milliseconds by which clocks are put right while one plays.</summary>
     const long Tolerance = 60_000;
 
-    /// <summary>Who counts days calls the last one so.</summary>
     /// <summary>Numbers beyond that are no moments.</summary>
     const long Farthest = 3650 * Calendar.Day;
 
@@ -53,6 +52,7 @@ static class SetBack
         if (value.isArray) return Json.array(value, item => Moved("", item, now, by));
         if (!value.isNumber) return value;
         long number = value.asLong();
+        // Who counts days calls the last one so.
         if (name == "day" && number > now / Calendar.Day && number <= (now + by) / Calendar.Day + 1) return number - Days(now, by);
         foreach (int unit in new[] { 1, 1000 }) // the client reads many in seconds
             if (IsAhead(number * unit, now)) return number - (number * unit % Calendar.Day == 0 ? Days(now, by) * Calendar.Day : by) / unit;

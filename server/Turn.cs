@@ -201,6 +201,22 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         }
     }
 
+    /// <summary>Takes what something costs in goods. False when he hasn't so much, or it isn't sold like that.</summary>
+    public bool Take(string name, int cost)
+    {
+        if (item(name) is not { } means || cost < 1 || stored(means) < cost) return false;
+        Give(means, -cost);
+        return true;
+    }
+
+    /// <summary>The player pays, or gets, what he was shown, as long as that may be right by his clock. Otherwise ours counts.</summary>
+    /// <param name="at">What is right by a clock that goes so many milliseconds before ours.</param>
+    public static T AsShown<T>(Func<long, T> at, Predicate<T> isShown)
+    {
+        T[] possible = [.. new[] { 0, -ClocksDiffer, ClocksDiffer }.Select(at)];
+        return possible[Math.Max(Array.FindIndex(possible, isShown), 0)];
+    }
+
     Json StoreOf(ItemRecord item) => Belongings.keepingOf(item) == Keeping.Shed ? Shed : Storage;
 
     public static void Change(Json amounts, string name, long by)

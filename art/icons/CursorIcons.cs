@@ -10,7 +10,7 @@ static class CursorIcons
         ("hammer", "🔨"), ("hand", "👆"), ("inventory", "📦"), ("linen", "🪻"), ("material_picker", "⛏️"), ("material_shovel", "@shovel"), ("move", "@move"),
         ("pet_food", "🍪 +🐾"), ("pet_paw", "🐾"), ("pet_whistle", "📣"), ("potato", "🥔"), ("product_chicken_egg", "🥚"), ("product_chicken_feed", "🌽 +🐔"), ("product_cow_feed", "🌿 +🐮"), ("product_cow_milk", "🥛"),
         ("product_grain_mixture", "🥣"), ("product_hairbrush", "🪮"), ("product_pig_feed", "🥔 +🐷"), ("product_turkey_feed", "@wheat +🦃"), ("rotate", "@rotate"),
-        ("santa_staff", "🧤"), ("sell", "@coin"), ("sickle", "@sickle"), ("snowball", "❄️"), ("spare_hour", "🕰️"), ("spare_minute", "⏱️"), ("speed_mixture", "🧪"), ("sweet_pepper", "🫑"), ("tomato", "🍅"),
+        ("santa_staff", "🧤"), ("sell", "@coin"), ("sickle", "@sickle"), ("snowball", "❄️"), ("spare_hour", "🕰️"), ("spare_minute", "⏱️"), ("speed_mixture", "@tonic"), ("sweet_pepper", "🫑"), ("tomato", "🍅"),
         ("water", "@watering_can"), ("wheat", "@wheat"), ("white_grapes", "🍇 #9cc63c"),
     ];
 

@@ -14,7 +14,7 @@ static class Drawings
         Skin.Coin(), Skin.RatingStar("star_gold", Palette.Gold), Skin.RatingStar("star_blue", Palette.Blue),
         Skin.SignButton("move", Palette.Blue, "move", 54), Skin.SignButton("rotate", Palette.Green, "rotate", 54),
         Large("wheat", Wheat), Large("pumpkin", Pumpkin), Large("plum", Plum), Large("sickle", Sickle), Large("shovel", Shovel), Large("watering_can", WateringCan), Large("net", Net),
-        Large("bolt", Bolt), Large("stall", Stall), Large("gear", Gear),
+        Large("bolt", Bolt), Large("stall", Stall), Large("gear", Gear), Large("tonic", Tonic),
     }.ToDictionary(picture => picture.Name);
 
     static Picture Large(string name, Action<Brush> paint) => new(name, 128, 128, 0, paint);
@@ -64,6 +64,17 @@ static class Drawings
         brush.Gloss(Oval(22, 28, 86, 92), 0xB58CF2, 0x56299C);
         brush.Line(Arc(40, 74, 48, 62, 62), 4, Palette.Rgb(0x56299C).Fade(0.4f));
         brush.Gloss(Leaf(70, 34, 44, -28), 0xA5DB55, 0x3F8A2C);
+    }
+
+    /// <summary>A bottle with a clock for a label: who drinks it is through with waiting.</summary>
+    static void Tonic(Brush brush)
+    {
+        var glass = Together(Disc(64, 80, 42), Box(Area(49, 24, 30, 30), 4));
+        brush.Gloss(Box(Area(50, 4, 28, 26), 7), WoodLight, WoodDark);
+        brush.Gloss(glass, 0xEFE6FF, 0xA98BE0);
+        brush.Inside(glass, () => brush.Fill(Box(Area(20, 68, 88, 56)), Palette.Rgb(0xB77BF2), Palette.Rgb(0x6A2BB0)));
+        brush.Gloss(Disc(64, 82, 23), 0xFFFFFF, 0xDCD4EE);
+        brush.Line(Together(Stick(new(64, 82), new(64, 68), 3), Stick(new(64, 82), new(74, 86), 3)), 4, Palette.Rgb(0x4C2A80));
     }
 
     static void Sickle(Brush brush)

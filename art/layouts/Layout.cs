@@ -76,6 +76,7 @@ public sealed class Layout
             present.Name = name;
             if (written.has("at")) (present.X, present.Y) = (written["at"][0].asFloat(), written["at"][1].asFloat());
             if (written["size"].isArray) (present.Width, present.Height) = (written["size"][0].asFloat(), written["size"][1].asFloat());
+            else if (written.has("size") && present.Style != null) present.Width = written.getFloat("size"); // a text is as high as its letters
             if (written.has("scale")) present.Scale = written.getFloat("scale");
             if (written.has("say")) present.Text = written.getText("say");
             if (written.has("lines")) present.Wraps = written.getInt("lines") > 1;

@@ -5,7 +5,7 @@ static class Property
 {
     static readonly string[] names =
     [
-        "_MySrcMode", "_MyDstMode", "_MyZTest", "_MyZWrite", "_MainTex", "_MainTex_ST", "_Alpha", "_TintColor", "_Active", "_IsOutline", "_Cutoff", "_Ground", "_Daylight", "_AtNight",
+        "_MySrcMode", "_MyDstMode", "_MyZTest", "_MyZWrite", "_MainTex", "_MainTex_ST", "_Alpha", "_TintColor", "_Active", "_IsOutline", "_Cutoff", "_Ground", "_Daylight", "_AtNight", "_Haze",
         "_Mask", "_RepeatX", "_RepeatY",
         "_Amplitude", "_Speed", "_DirectionAngle", "_ObjectHeight", "_CustomTime", "_DeformFactor",
         "_NormalMap", "_AlphaMap", "_Repeat1", "_Repeat2", "_Speed1", "_Speed2", "_NormalDisplacement1", "_NormalDisplacement2", "_NormalSpeed", "_SpeedsFactor", "_AlphaRepeat",

@@ -70,6 +70,12 @@ vec3 litUp(vec3 color, vec4 paint, float upwards)
     return isLamp || isGlass ? mix(color, vec3(1, .87, .52), dark) : color;
 }
 
+// What is out of reach stands in the haze of a summer's day.
+vec3 inHaze(vec3 color, float thick)
+{
+    return mix(color, vec3(.80, .92, .84) * daylight, thick);
+}
+
 // What is under the pointer shines: a pale colour lights up the thing's own colours, a strong one covers them.
 vec3 highlight(vec3 color, vec4 tint, float strength)
 {

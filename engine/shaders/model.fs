@@ -19,6 +19,7 @@ uniform sampler2D image; // sunlight
 uniform vec4 _TintColor;
 uniform float _Active;
 uniform float _Alpha;
+uniform float _Haze;
 #ifdef PICTURE
 uniform sampler2D _MainTex;
 in vec2 onPicture;
@@ -45,6 +46,7 @@ void main()
     if (snow > 0 && dot(normal, normal) > .05) color = underSnow(color, normalize(normal), point.xz, smoothstep(.05, .4, point.y) * .85);
     if (dot(normal, normal) > .05) color = lit(color, paint.a, normalize(normal), normalize(eye - point), mix(1, sunAt(point.y, screen, fall, image), wind));
     color = mix(color, litUp(underClouds(color, point.xz, time), paint, normal.y), wind);
+    color = inHaze(color, _Haze);
 #if defined(GREY)
     color = vec3(dot(color, vec3(.3, .59, .11)));
 #elif defined(BLACK)

@@ -2,6 +2,7 @@ uniform vec3 eye;
 uniform vec4 _TintColor;
 uniform float _Active;
 uniform float _Alpha;
+uniform float _Haze;
 #ifdef LIT_CORNERS
 uniform sampler2D image; // sunlight
 out vec4 color;
@@ -50,7 +51,7 @@ void main()
     if (snow > 0 && steep > 0) seen = underSnow(seen, up, at.xz, smoothstep(.05, .4, at.y) * .85);
     if (steep > 0) seen = lit(seen, cornerPaint.a, up, normalize(eye - at), mix(1, sunAt(at.y, gl_Position, fall, image), wind));
     seen = mix(seen, litUp(underClouds(seen, at.xz, time), cornerPaint, up.y), wind);
-    color = vec4(highlight(seen, _TintColor, _Active), 1) * _Alpha;
+    color = vec4(highlight(inHaze(seen, _Haze), _TintColor, _Active), 1) * _Alpha;
 #else
     screen = gl_Position;
     point = at;

@@ -93,6 +93,15 @@ public sealed class TamvikObjectBaseModel3D(Tamvik3DZephObject worldObject, stri
 
     public override void pourWater(WaterWaves look) => LandWater.pour(view, look);
 
+    public override void showReach(Func<float, float, bool> isOpen) => LandHaze.lay((Node)view.rawData!, isOpen);
+
+    public override void resetForPool()
+    {
+        if (!destroyed)
+            showReach(static (_, _) => true);
+        base.resetForPool();
+    }
+
     private IZephObject? takeOut(string name, int layer) => onLayer(processMeshesOnce(worldView!.findChildLikeName(name)), layer);
 
     private static IZephObject? processMeshesOnce(IZephObject? mesh3D)

@@ -110,6 +110,11 @@ public abstract class ObjectBaseModel
     {
     }
 
+    /// <summary>What stands where nobody can go pales.</summary>
+    public virtual void showReach(Func<float, float, bool> isOpen)
+    {
+    }
+
     public abstract void show();
     public abstract void hide();
     public abstract bool active { get; set; }

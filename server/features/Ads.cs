@@ -25,6 +25,7 @@ public sealed class Ads : Feature
 
     const string Pace = "_pace";
     const int LongEvening = 60;
+
     public override void Fill(FeatureBook book)
     {
         // Where it is off, the game offers no film, and nobody watches one for nothing.

@@ -9,6 +9,7 @@ public sealed class AppPromoOffer : Feature
     const string Element = "app_offer_data", Until = "until", Level = "level", IsOver = "over";
     const string Rated = "rt", Joined = "gtc", TookDailyPack = "db", Invited = "fid", DailyPack = "daily_free_gold_pack";
     const int ForAppPromo = 120;
+
     public override void Fill(FeatureBook book)
     {
         book.CatchUp += turn =>

@@ -38,7 +38,7 @@ public sealed class Chat : Feature
         });
         book.Command("unblock_users_in_chat", (turn, command) =>
         {
-            foreach (string who in command.Text("ids", most: 10_000).Split(',')) Part(turn)["blocked"].remove(who);
+            foreach (string who in command.Ids("ids")) Part(turn)["blocked"].remove(who);
         });
         book.Command("change_default_chat_settings", (turn, command) =>
         {

@@ -114,14 +114,11 @@ public sealed class Factories : Feature
         return true;
     }
 
-    /// <summary>The player pays what he was shown. His clock may differ by seconds, and the price by a minute.</summary>
     internal static bool SpeedUp(Turn turn, Command command, Workshop workshop)
     {
         if (workshop.At(command.Int("itemIndex")) is not { } slot || !slot.recipe.allowsSpeedUp) return false;
         if ((slot.deadline ?? slot.DoneAt) is var end && end < turn.Now - Turn.ClocksDiffer) return false;
-        long[] prices = [.. new[] { 0, -Turn.ClocksDiffer, Turn.ClocksDiffer }.Select(shift => WorkshopRules.speedUpUnits((end - turn.Now + shift) / 1000))];
-        long units = command.Long("quantity");
-        if (!prices.Contains(units)) units = prices[0];
+        long units = Turn.AsShown(shift => WorkshopRules.speedUpUnits((end - turn.Now + shift) / 1000), units => units == command.Long("quantity"));
         CraftLine.finish(slot);
         if (units > 0) turn.Draw(command, workshop.Prices, command.Name, workshop.Item, 0, units); // the last second is free
         return true;

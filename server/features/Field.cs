@@ -189,16 +189,10 @@ public sealed class Field : Feature
     static void SpeedUp(Turn turn, Command command)
     {
         var it = turn.Target(command);
-        if (Apply(turn, command, it, SpeedUpAsShown(turn, command, it)) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
+        var outcome = Turn.AsShown(
+            shift => FarmCycle.of(it.Item)?.speedUp(turn, it.At(turn.Now + shift), new FarmCommand(command.Name)), price => price?.collect[0].multiplier == command.Int("quantity", 1));
+        if (Apply(turn, command, it, outcome) && command.Name != FarmCommand.SPEED_UP_BY_GOLD)
             turn.Events.Add(("speed_up_process", it.Item.itemName, it.State, 1));
-    }
-
-    /// <summary>The player pays what he was shown. His clock may differ by seconds, and the price by a piece of gold.</summary>
-    static Outcome? SpeedUpAsShown(Turn turn, Command command, MapObject it)
-    {
-        var prices = new[] { 0, -Turn.ClocksDiffer, Turn.ClocksDiffer }
-            .Select(shift => FarmCycle.of(it.Item)?.speedUp(turn, it.At(turn.Now + shift), new FarmCommand(command.Name))).ToArray();
-        return Array.Find(prices, price => price?.collect[0].multiplier == command.Int("quantity", 1)) ?? prices[0];
     }
 
     internal static bool Apply(Turn turn, Command command, MapObject it, Outcome? outcome)

@@ -187,7 +187,7 @@ public sealed class Gifts : Feature
             return;
         }
         // Day and level may just have changed, and a friend may have left: then it isn't sent, and the client hears how things are.
-        string[] friends = [.. command.Text("friendIDs").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()
+        string[] friends = [.. command.Ids("friendIDs").Distinct()
             .Where(id => !part[post.Gifted].has(id) && (forClan ? turn.IsOfOurClan(id) : CanBeGiven(turn, id, post)))];
         int sent = part["sent"].getInt($"{item.id}");
         if (friends.Length == 0 || GiftRules.obstacle(item, turn.level, turn.Farm.Player.getLong("played_days", 1), sent) != GiftRules.Obstacle.none
@@ -317,7 +317,7 @@ public sealed class Gifts : Feature
 
     static void TakeAll(Turn turn, Command command)
     {
-        foreach (string id in command.Text("gift_ids").Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()) Take(turn, command, id);
+        foreach (string id in command.Ids("gift_ids").Distinct()) Take(turn, command, id);
     }
 
     static void Take(Turn turn, Command command, string id)

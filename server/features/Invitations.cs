@@ -7,6 +7,7 @@ namespace larkmoor.server.features;
 public sealed class Invitations : Feature
 {
     const string Name = "invitations", By = "by", Guests = "guests", Count = "invitees", Asked = "asked";
+
     public override void Fill(FeatureBook book)
     {
         book.Resources[Count] = new(turn => Part(turn)[Guests].count, (_, _) => { });
@@ -26,7 +27,7 @@ public sealed class Invitations : Feature
         // The portal has asked them in its own window. Whether anybody comes is another matter.
         book.Before += (turn, command) =>
         {
-            if (command.Name == "refresh_game_on_balance" && InvitationRules.count(Part(turn).objectAt(Asked), command.Text("friends_ids", most: 20_000).Split(','), turn.Now) is var asked and > 0)
+            if (command.Name == "refresh_game_on_balance" && InvitationRules.count(Part(turn).objectAt(Asked), command.Ids("friends_ids"), turn.Now) is var asked and > 0)
                 turn.Events.Add(("invite_friend", "event", 0, asked));
         };
         book.CatchUp += turn =>

@@ -141,7 +141,7 @@ public sealed class Neighbours : Feature
     {
         // Whatever comes of it, the client waits for these.
         Changed(turn);
-        apply(turn, command.Text("short_id", most: 20));
+        apply(turn, command.Text("short_id")); // he may have typed anything
     });
 
     static void Send(Turn turn, string who)
@@ -333,7 +333,7 @@ public sealed class Neighbours : Feature
 
     static void Suggest(Turn turn, Command command)
     {
-        string[] picked = command.Text("selected_ids").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string[] picked = command.Ids("selected_ids");
         if (picked.Length > MostSuggested) throw new Refused($"{command.Name}: too many.");
         Part(turn)["suggested"] = Json.array(picked.Where(id => id != turn.Farm.Id && turn.People.Exists(id)), id => id);
         Part(turn)["until"] = turn.Now + StageLength.toMilliseconds(NeighbourRules.configOf(turn).getText("invitable_update_timeout"));

@@ -16,9 +16,8 @@ public sealed class NetworkFriends : Feature
         book.Command("sync_user_friends", (turn, command) =>
         {
             turn.Tell("friends");
-            string[] ids = command.Text("friends_ids", most: 20_000).Split(',', StringSplitOptions.RemoveEmptyEntries);
             string[] methods = [.. book.MethodsOf(turn.Farm.Player.getText("network"))];
-            var now = ids.Take(Most).Select(id => turn.People.FarmOf(methods, id)).OfType<string>().Where(id => id != turn.Farm.Id).ToHashSet();
+            var now = command.Ids("friends_ids").Take(Most).Select(id => turn.People.FarmOf(methods, id)).OfType<string>().Where(id => id != turn.Farm.Id).ToHashSet();
             var named = Part(turn.Farm).objectAt(Named);
             foreach (string friend in named.keys.Except(now).ToArray()) Tell(friend, false);
             foreach (string friend in now.Except(named.keys).ToArray()) Tell(friend, true);

@@ -196,7 +196,7 @@ public sealed class Orders : Feature
     {
         var settings = OrderRules.config(turn);
         if (Asked(turn, command) is { } order && Waits(order) && (kind == "declined" || order.getBool("done"))
-            && Pay(turn, settings.getText($"speed_up_{kind}_order_for_video_item"), settings.getInt($"speed_up_{kind}_order_for_video_cost")))
+            && turn.Take(settings.getText($"speed_up_{kind}_order_for_video_item"), settings.getInt($"speed_up_{kind}_order_for_video_cost")))
         {
             order["until"] = order.getLong("until") - settings.getLong($"speed_up_{kind}_order_time");
             Fill(turn);
@@ -204,19 +204,12 @@ public sealed class Orders : Feature
         turn.Tell("order_data");
     }
 
-    static bool Pay(Turn turn, string name, int cost)
-    {
-        if (turn.item(name) is not { } item || cost < 1 || turn.stored(item) < cost) return false;
-        turn.Give(item, -cost);
-        return true;
-    }
-
     static void AddPlace(Turn turn, Command command)
     {
         var settings = OrderRules.config(turn);
         int count = settings.getInt("default_order_place_count") + Bought(turn).count;
         if (command.Int("orderNumber") == count && count < OrderRules.maxPlaces(settings, turn.level)
-            && Pay(turn, settings.getText("add_new_order_place_video_item"), settings.getInt("add_new_order_place_cost_by_video")))
+            && turn.Take(settings.getText("add_new_order_place_video_item"), settings.getInt("add_new_order_place_cost_by_video")))
         {
             Bought(turn).add(turn.Now / 1000 + settings.getLong("new_order_place_life_time"));
             Fill(turn);

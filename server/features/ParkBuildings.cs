@@ -38,9 +38,7 @@ public sealed class ParkBuildings : Feature
             turn.TellAll();
             return;
         }
-        // The player's clock decides between one more and one less.
-        int[] possible = [.. new[] { 0, -Turn.ClocksDiffer, Turn.ClocksDiffer }.Select(shift => ClickerCycle.rewardsWithinLimit(it.Item, turn.Now + shift - it.More.getLong(Began)))];
-        int asked = command.Int("reward_count"), count = possible.Contains(asked) ? asked : possible[0];
+        int count = Turn.AsShown(shift => ClickerCycle.rewardsWithinLimit(it.Item, turn.Now + shift - it.More.getLong(Began)), count => count == command.Int("reward_count"));
         turn.Draw(command, it.Item.dropRoot(), command.Name, it.Item, it.State, count + new PlayersPark(turn).bonusByAttractiveness(count));
         turn.Farm.Map.Touch(it).State = ClickerCycle.PREPARING;
         it.More[Began] = turn.Now;

@@ -49,13 +49,11 @@ public sealed class ParkElves : Feature
 
     static bool IsAway(ParkState park, string elf) => park.getElfDataFromServer(elf).getInt(ParkState.INFO_STATE) == ParkState.SEARCH_STATE;
 
-    /// <summary>The player pays what he was shown. His clock may differ, and the price by five minutes.</summary>
     static bool SpeedUp(Turn turn, Command command, PlayersPark park, ElfKind elf)
     {
         if (!IsAway(park, elf.serverName)) return false;
         long left = park.getElfDataFromServer(elf.serverName).getLong(ParkState.INFO_TIME) - turn.Now / 1000;
-        int[] prices = [.. new[] { 0, -Turn.ClocksDiffer, Turn.ClocksDiffer }.Select(shift => park.elfSpeedUpPrice(elf.name, Math.Max(left + shift / 1000, 0)))];
-        int price = prices.Contains(command.Int("elfSpeedUpCost")) ? command.Int("elfSpeedUpCost") : prices[0];
+        int price = Turn.AsShown(shift => park.elfSpeedUpPrice(elf.name, Math.Max(left + shift / 1000, 0)), price => price == command.Int("elfSpeedUpCost"));
         if (price < 1 || turn.Farm.Amount("gold") < price) return false;
         turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = -price, transactionType = 430 });
         park.setElfDataState(elf.serverName, ParkState.REWARD_STATE);

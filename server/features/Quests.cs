@@ -152,7 +152,7 @@ public sealed partial class Quests : Feature
 
     static void ForEach(Turn turn, Command command, Func<Turn, Command, PlayerQuests, PlayerQuest, bool> step)
     {
-        foreach (string id in command.Text("task_ids").Split(','))
+        foreach (string id in command.Ids("task_ids"))
         {
             var quests = new PlayerQuests(turn); // who hears of one may begin another
             int number = int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out int known) ? known : 0;

@@ -9,6 +9,7 @@ namespace larkmoor.server.features;
 public sealed class Shipment : Feature
 {
     const string Data = "shipment_manager_data", Chest = "pirate_ground_chest_base", Floating = "pirate_water_chest_base";
+
     /// <summary>The client's clock may go a little before ours.</summary>
     const long Tolerance = 2000;
 
@@ -290,11 +291,7 @@ public sealed class Shipment : Feature
 
     static bool Pay(Turn turn, string name, int cost)
     {
-        if (turn.item(name) is { } item && cost > 0 && turn.stored(item) >= cost)
-        {
-            turn.Give(item, -cost);
-            return true;
-        }
+        if (turn.Take(name, cost)) return true;
         turn.TellAll();
         return false;
     }

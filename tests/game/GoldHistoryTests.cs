@@ -31,15 +31,26 @@ public sealed class GoldHistoryTests : IDisposable
     {
         var bed = ObjectManager.getMetaByName("garden_bed")!;
         foreach (var named in new[] { bed, ObjectManager.getMetaByName("gold")! }) GameContext.text.translateItem(named);
-        var entry = new TransactionItem(Json.obj(
-            ("created_at", "2026-05-01 08:30:00"), ("transaction_type_id", type), ("before_transaction_premium", 50), ("add_premium_value", -3),
-            ("item_id", item == "garden_bed" ? bed.id : 987654), ("params", cause)));
-        var texts = Enumerable.Range(0, 4).Select(_ => GameContext.gameObjectProvider.createUITextField("row", new TextFormat())).ToArray();
-        foreach (var text in texts) text.text = "as it was";
-        LarkmoorTransactionManager.instance.setTransactionFormat(entry, texts[0], texts[1], texts[2], texts[3]);
+        var texts = Write(("transaction_type_id", type), ("add_premium_value", -3), ("item_id", item == "garden_bed" ? bed.id : 987654), ("params", cause));
         string[] words = name.Replace("{bed}", bed.description).Split('|', StringSplitOptions.RemoveEmptyEntries);
         string expected = words.Length == 0 || name == "as it was" ? name : string.Format(GameContext.text[words[0]], [.. words.Skip(1)]);
-        Assert.Equal((expected, "2026-05-01", "47 gems"), (texts[0].text, texts[1].text, texts[3].text));
-        Assert.Equal(name == "as it was" ? name : "-3 gems", texts[2].text);
+        Assert.Equal((expected, "2026-05-01", "47 gems"), (texts[0], texts[1], texts[3]));
+        Assert.Equal(name == "as it was" ? name : "-3 gems", texts[2]);
+    }
+
+    [Fact]
+    public void OneThatIsSpentIsOneToo()
+    {
+        GameContext.text.translateItem(ObjectManager.getMetaByName("gold")!);
+        Assert.Equal("-1 gem", Write(("transaction_type_id", 80), ("add_premium_value", -1))[2]);
+    }
+
+    private static string[] Write(params (string key, Json value)[] entry)
+    {
+        var texts = Enumerable.Range(0, 4).Select(_ => GameContext.gameObjectProvider.createUITextField("row", new TextFormat())).ToArray();
+        foreach (var text in texts) text.text = "as it was";
+        LarkmoorTransactionManager.instance.setTransactionFormat(
+            new TransactionItem(Json.obj([("created_at", "2026-05-01 08:30:00"), ("before_transaction_premium", 50), .. entry])), texts[0], texts[1], texts[2], texts[3]);
+        return Array.ConvertAll(texts, text => text.text);
     }
 }

@@ -54,9 +54,9 @@ public sealed class RateTests : IDisposable
     public void WhatThereIsToWin()
     {
         Assert.Equal(GameContext.text["uiContestActiveTooltip"], Tell("\"its\":1").getCustomContentRewardsTooltip());
-        string coins = ObjectManager.getMetaByName("coins")!.description!, gold = ObjectManager.getMetaByName("gold")!.description!;
-        string bands = "[{\"items\":[\"coins 500\"],\"place\":{\"min_quantity\":1,\"max_quantity\":1}},{\"items\":[\"coins 100\",\"gold 5\"],\"place\":{\"min_quantity\":2,\"max_quantity\":10}}]";
-        Assert.EndsWith($"\nPlace 1: 500 {coins}\nPlace 2-10: 100 {coins}, 5 {gold}", Tell("\"its\":1,\"cra\":" + bands).getCustomContentRewardsTooltip());
+        GameContext.dynamicConfig.translateMetaData();
+        string bands = "[{\"items\":[\"coins 500\"],\"place\":{\"min_quantity\":1,\"max_quantity\":1}},{\"items\":[\"coins 100\",\"gold 1\"],\"place\":{\"min_quantity\":2,\"max_quantity\":10}}]";
+        Assert.EndsWith("\nPlace 1: 500 coins\nPlace 2-10: 100 coins, 1 gem", Tell("\"its\":1,\"cra\":" + bands).getCustomContentRewardsTooltip());
     }
 }
 

@@ -302,6 +302,21 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Equal(1, _farms.Work(_bob, turn => turn.Farm.Part("mail")["box"].members.Count(gift => gift.Value.getText("from") == _ann)));
     }
 
+    /// <summary>Whoever has many friends gives to all of them at once, and takes all that they have sent.</summary>
+    [Theory]
+    [InlineData("send_free_gift_to_user", "friendIDs")]
+    [InlineData("accept_user_all_gift", "gift_ids")]
+    public void ALongListIsNoFault(string command, string field)
+    {
+        int gift = _farms.Work(_ann, turn => GiftRules.offer(turn.Content.Document["free_gift_items"].Select(it => it.asInt()), turn.item, 0, 0, false)[1]);
+        play(_ann, command, (field, string.Join(',', Enumerable.Range(1_000_003, 300))), ("giftItemId", $"{gift}"));
+        Assert.Null(_refusal);
+    }
+
+    /// <summary>Whatever somebody types where a number belongs, he loses nothing by it.</summary>
+    [Fact]
+    public void ANumberThatNobodyHasIsNotFound() => Assert.Equal(["neighbour_id_not_found"], codes(play(_ann, "send_neighbourhood_request", ("short_id", new string('7', 30)))));
+
     /// <summary>From one door there is something once a day, and most for the first time.</summary>
     [Fact]
     public void WhoCallsIsThankedOnceADay()

@@ -1,3 +1,4 @@
+using engine.core.world.display.render;
 using engine.core.world.display.visualEffects;
 
 namespace engine.core.gameobject.core;
@@ -138,6 +139,13 @@ public partial class ObjectBase
         dispatchModelLoaded();
     }
 
+    /// <summary>On land that is still to open it pales with all that stands there, unless it is being carried over it.</summary>
+    public virtual void showReach()
+    {
+        if (merge == MergeType.NONE)
+            model?.showReach((_, _) => isOnOpenLand || isGhost || isInDrag);
+    }
+
     protected void dispatchModelLoaded() => onModelLoaded?.Invoke(this);
 
     public virtual void replaceModel(ObjectBaseModel newModel, bool playRemoveEffects)
@@ -153,6 +161,7 @@ public partial class ObjectBase
         newModel.view.setPosition(meta.liftXFix, meta.liftUpFix, meta.liftYFix);
         newModel.view.setRotation(0, 0, 0);
         newModel.active = true;
+        showReach();
         if (old != null)
             leaveBehind(old);
         correct2DPosition();

@@ -58,6 +58,11 @@ public partial class MobileObjectBase(int typeId) : ObjectBase(typeId)
 
     private static WorldMap map => GameContext.world.map;
 
+    /// <summary>Who comes from far away is in full colour all the way.</summary>
+    public override void showReach()
+    {
+    }
+
     // ---- going somewhere ----
 
     /// <summary>Walks to a tile, or to what stands there. Without a way the callback hears of it at once.</summary>

@@ -3,6 +3,9 @@ namespace engine.core.managers.drop;
 /// <summary>Rewards that fly out of windows.</summary>
 public static class DropHelper
 {
+    private const float INGREDIENT_RISE = 50;
+    private const float INGREDIENT_TIME = 0.3f;
+
     public static DropParams getWindowVisualParams(
         IZephObject? from, IZephObject? to, Vec3? startSize, Vec3? endSize, bool visualizeNegative, bool simulataneousDrop) =>
         new(from?.getWorldPosition(), to?.getWorldPosition(), startSize, endSize)
@@ -11,6 +14,21 @@ public static class DropHelper
             simulataneousDrop = simulataneousDrop,
             screenDrop = true,
         };
+
+    /// <summary>What something is made of rises a little from the icons that show it.</summary>
+    public static IEnumerable<DropParams> riseFrom(IEnumerable<GameItemIconBase> ingredients, Vec3 size) => ingredients.Where(icon => icon.visible).Select(icon =>
+    {
+        var from = icon.imageHolder!.getWorldPosition();
+        return new DropParams(from, new Vec3(from.x, from.y + INGREDIENT_RISE, 0), size, size)
+        {
+            screenDrop = true,
+            visualizeNegative = true,
+            dropDelay = 0,
+            notificationAtStart = true,
+            needSplitDrop = false,
+            duration = INGREDIENT_TIME,
+        };
+    });
 
     /// <summary>Where each reward starts that an icon shows, by the item's id: client parameters of a command.</summary>
     public static Dictionary<string, object> completeVisualParams(IEnumerable<GameItemIconBase> icons)

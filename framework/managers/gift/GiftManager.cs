@@ -88,7 +88,7 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
         _ => null,
     };
 
-    /// <summary>"3 days on the farm".</summary>
+    /// <summary>"3 days of play needed".</summary>
     public static string playedDaysText(int days) =>
         StringHelper.TryFormat(GameContext.text["play_days"], $"{days} {LanguageHelper.getPluralForm(days, GameContext.text.getSequence("day_plural"))}");
 

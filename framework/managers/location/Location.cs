@@ -131,6 +131,9 @@ public abstract partial class Location
             region.updatePassable();
             GameContext.world.map.updateDynamicRegion(region);
         }
+        showReach();
+        foreach (var obj in GameContext.world.objects.objects.Values)
+            obj.showReach();
     }
 
     public int mergySizeX => MERGE_SIZE;

@@ -64,6 +64,14 @@ public abstract partial class Location
         view.setPosition(backModelShift);
         view.active = true;
         GameContext.world.addViewToField(view);
+        showReach();
+    }
+
+    /// <summary>Where one can go, and close around it, the land shows its full colours.</summary>
+    private void showReach()
+    {
+        if (backgroundModel is { view.parent: not null } land)
+            land.showReach((x, z) => regions.Exists(region => region.passable && region.contains((int)MathF.Floor(x), (int)MathF.Floor(z), 1)));
     }
 
     protected virtual void processLoadedModel(string modelUrl, object? data)

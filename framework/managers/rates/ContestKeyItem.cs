@@ -285,7 +285,11 @@ public abstract class ContestKeyItem : IQueuedActionObject
             return _rewardsTooltip;
         return _rewardsTooltip = GameContext.text["uiContestActiveTooltipText"] + string.Concat(bands.Select(band =>
         {
-            var items = band["items"].Select(item => item.asText().Split(' ')).Select(item => $"{item[1]} {ObjectManager.getMetaByName(item[0])?.description}");
+            var items = from item in band["items"]
+                        let parts = item.asText().Split(' ')
+                        let prize = ObjectManager.getMetaByName(parts[0])
+                        where prize != null
+                        select LanguageHelper.getObjectsPluralFormWithQuantity(prize, NumberHelper.LongParse(parts[1]));
             string from = band["place"].getText("min_quantity"), to = band["place"].getText("max_quantity");
             return "\n" + StringHelper.Format(GameContext.text["uiContestActiveTooltipReward"], from == to ? from : $"{from}-{to}", string.Join(", ", items));
         }));

@@ -33,7 +33,7 @@ public sealed class BubblesBuildingUnlockWindow : UIWindow
         _textTitle.text = GameContext.text["BubblesCombBtnText"];
         _textItemTitle.text = GameContext.text["requiredText"];
         ButtonHelper.setupSilentButton(_buttonClose, closeWindowHandler);
-        ButtonHelper.setupButton(buttonComplete, complete, GameContext.text["btnImprove"]);
+        ButtonHelper.setupButton(buttonComplete, complete, GameContext.text["btnGood"]);
         _itemsPanel = new InfiniteScrollablePanelBase(
             this, typeof(BuildingWindowItemIcon), Orientation.Horizontal, new Table(1, MATERIALS), MATERIALS - 1, MATERIAL_SPACING, MATERIAL,
             centerByOrientation: true, maskViewPortShift: MATERIAL_MASK);
@@ -63,7 +63,6 @@ public sealed class BubblesBuildingUnlockWindow : UIWindow
     {
         base.onRefreshWindow();
         _itemsPanel.refreshPageContent();
-        ButtonHelper.setupButtonLabel(buttonComplete, GameContext.text["btnGood"]);
     }
 
     private void complete()

@@ -22,11 +22,9 @@ public sealed class MenuMiniGameWindow : FramedWindow
     [Element("TimerPanel/RefreshTimer")] private readonly ITextFieldZephObject RefreshTimer = null!;
 
     private InfiniteScrollablePanelBase _tasksList = null!;
-    private long _dayTickTime;
     private bool _isDayAskedFor;
 
-    private static long secondsOfDay =>
-        GameContext.gameManager.userManager.player.endOfDayTick is { isUndefined: false } end ? Math.Max(0, end.evalSecondsToFinish) : 0;
+    private static EntityTick? endOfDay => GameContext.gameManager.userManager.player.endOfDayTick is { isUndefined: false } end ? end : null;
 
     protected override void initWindowResources()
     {
@@ -50,7 +48,7 @@ public sealed class MenuMiniGameWindow : FramedWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
-        showTime(secondsOfDay);
+        showTime();
     }
 
     protected override void onRefreshWindow()
@@ -70,20 +68,13 @@ public sealed class MenuMiniGameWindow : FramedWindow
     /// <summary>The server is asked once for the new day, and its answer brings the next end.</summary>
     private void onDayTickHandler(GameFrameTimer timer)
     {
-        if (_dayTickTime > 0)
-        {
-            showTime(_dayTickTime - 1);
-            return;
-        }
-        if (secondsOfDay == 0 && !_isDayAskedFor)
+        bool isOver = endOfDay is not { isEllapsed: false };
+        if (isOver && !_isDayAskedFor)
             GameContext.gameManager.userManager.refreshDayData();
-        _isDayAskedFor = secondsOfDay == 0;
-        showTime(secondsOfDay);
+        _isDayAskedFor = isOver;
+        showTime();
     }
 
-    private void showTime(long seconds)
-    {
-        _dayTickTime = seconds;
-        RefreshTimer.text = Date.getFormattedTimeTickString(seconds, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
-    }
+    private void showTime() =>
+        RefreshTimer.text = Date.getFormattedTimeTickString(Math.Max(0, endOfDay?.evalSecondsToFinish ?? 0), DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
 }

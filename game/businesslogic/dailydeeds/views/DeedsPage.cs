@@ -22,15 +22,15 @@ internal sealed class DeedsPage
 
     private readonly IZephObject _list, _bonus, _rewards, _take, _gainsPlace, _leftGains, _rightGains;
     private readonly ITextFieldZephObject _message;
-    private readonly InfiniteScrollablePanelBase? _deeds;
+    private readonly InfiniteScrollablePanelBase _deeds;
     private readonly ScrollablePanelBase _gains;
 
     /// <param name="window">The window.</param>
-    /// <param name="icon">The class of what is listed; none for a page that is still to come.</param>
+    /// <param name="icon">The class of what is listed.</param>
     /// <param name="size">Of an icon.</param>
     /// <param name="names">The names, or paths, of the list, its place and arrows, the bonus, its message, rewards, button, place and arrows, and of the counter.</param>
     /// <param name="onTake">Takes what the whole set brings.</param>
-    public DeedsPage(UIWindow window, Type? icon, Vec2 size, string[] names, Action onTake)
+    public DeedsPage(UIWindow window, Type icon, Vec2 size, string[] names, Action onTake)
     {
         IZephObject[] all = [.. names.Select(path => path.Split('/').Aggregate<string, IZephObject?>(window.loadedView, (element, name) => element?.findChildByName(name)) ?? throw new KeyNotFoundException($"{window.windowName} has no \"{path}\"."))];
         (_list, var place, leftArrow, rightArrow) = (all[0], all[1], all[2], all[3]);
@@ -39,14 +39,11 @@ internal sealed class DeedsPage
         (anchor, bonus) = (place, _bonus);
         ButtonHelper.setupSilentButton(_take, (_, _, _) => onTake());
         ButtonHelper.setupButtonLabel(_take, GameContext.text["btnTake"]);
-        if (icon != null)
-        {
-            _deeds = new(
-                window, icon, Orientation.Horizontal, new Table(DEED_ROWS_COUNT, DEED_COLUMNS_IN_ROW), DEED_COLUMNS_IN_ROW, DEEDS_LIST_OFFSET,
-                new Vec2(size.x + DEED_ITEM_PADDING, size.y + DEED_ITEM_PADDING), centerByOrientation: true, fullScrollScreenByX: true);
-            _deeds.attachPanel(place);
-            _deeds.attachArrows(leftArrow, rightArrow);
-        }
+        _deeds = new(
+            window, icon, Orientation.Horizontal, new Table(DEED_ROWS_COUNT, DEED_COLUMNS_IN_ROW), DEED_COLUMNS_IN_ROW, DEEDS_LIST_OFFSET,
+            new Vec2(size.x + DEED_ITEM_PADDING, size.y + DEED_ITEM_PADDING), centerByOrientation: true, fullScrollScreenByX: true);
+        _deeds.attachPanel(place);
+        _deeds.attachArrows(leftArrow, rightArrow);
         _gains = new(window, new Table(BONUS_REWARD_ROWS_COUNT, BONUS_REWARD_COLUMNS_IN_ROW), BONUS_REWARD_SCROLL_ITEMS_COUNT) { centerByX = true };
         (_gainsPlace, _leftGains, _rightGains) = (all[8], all[9], all[10]);
         _gains.attachPanel(_gainsPlace);
@@ -68,8 +65,8 @@ internal sealed class DeedsPage
     /// <param name="of">The set they belong to. Another one is shown from its start.</param>
     public void showList(IReadOnlyList<object?> items, object? of)
     {
-        _deeds?.reloadPanelData(items, of);
-        _deeds?.refreshPageContent();
+        _deeds.reloadPanelData(items, of);
+        _deeds.refreshPageContent();
     }
 
     /// <param name="rewards">None when there is nothing left to take.</param>

@@ -78,7 +78,7 @@ public sealed partial class FirClickerManager
             return;
         }
         var cost = price.rewards[0];
-        string question = StringHelper.TryFormat(GameContext.text["msgSpeedForSimpleGeneral"], $"{-cost.requiredQuantity} {LanguageHelper.getObjectsPluralForm(cost.meta!, (long)-cost.requiredQuantity)}");
+        string question = StringHelper.TryFormat(GameContext.text["msgSpeedForSimpleGeneral"], LanguageHelper.getObjectsPluralFormWithQuantity(cost.meta!, (long)-cost.requiredQuantity));
         MessageBoxUtil.showAsk(question, GameContext.text["btnYes"], () =>
         {
             if (isResting(interactionKey))

@@ -1,3 +1,4 @@
+using engine.core.managers.drop;
 using larkmoor.businesslogic.firclicker.models;
 using larkmoor.businesslogic.firclicker.views.icons;
 using larkmoor.businesslogic.firclicker.views.parts;
@@ -9,7 +10,6 @@ namespace larkmoor.businesslogic.firclicker.views;
 public sealed class FirFactoryWindow : ParkWindow
 {
     private const float FLIGHT_TIME = 0.3f;
-    private const float RISE = 50;
     private const float BELOW_TAB = 15;
 
     private static readonly Vec2 TAB_CELL = new(178, 48);
@@ -111,19 +111,7 @@ public sealed class FirFactoryWindow : ParkWindow
     public void onStartCreate(FirDecorCraftIcon icon, ItemMeta meta, IZephObject startDropObj)
     {
         _craftTab.getFreeQueueIcon();
-        List<DropParams> flights =
-        [
-            .. icon.ingredientsPanel.objectsIcons!.Where(ingredient => ingredient.visible).Select(ingredient =>
-            {
-                var (x, y, z) = ingredient.imageHolder!.getWorldPosition();
-                return new DropParams(new Vec3(x, y, z), new Vec3(x, y + RISE, z), INGREDIENT_SIZE, INGREDIENT_SIZE)
-                {
-                    screenDrop = true, visualizeNegative = true, dropDelay = 0, notificationAtStart = true, duration = FLIGHT_TIME,
-                };
-            }),
-            flyToCraft(startDropObj),
-        ];
-        park.firFactory?.startCreateProduct(meta, flights);
+        park.firFactory?.startCreateProduct(meta, [.. DropHelper.riseFrom(icon.ingredientsPanel.objectsIcons!, INGREDIENT_SIZE), flyToCraft(startDropObj)]);
     }
 
     private DropParams flyToCraft(IZephObject from)

@@ -28,7 +28,7 @@ public sealed class TimeRewardWindow : UIWindow
 
     private ScrollablePanelBase _checkpointsPanel = null!;
     private ResizableScrollablePanel _tooltipViewRewards = null!;
-    private long _refreshTickTime = -1;
+    private DeadlineCountDown? _untilTomorrow;
 
     private static LarkmoorTimeRewardManager chests => LarkmoorTimeRewardManager.instance;
 
@@ -59,26 +59,25 @@ public sealed class TimeRewardWindow : UIWindow
         _checkpointsPanel.refreshPageContent();
         if (untilTomorrow < 1)
             return;
-        _refreshTickTime = untilTomorrow;
-        GlobalCountDownTimer.instance.addMeOnTick(_timerToRefreshTextView, onRefreshTick);
-        onRefreshTick(null);
+        _untilTomorrow?.clear();
+        _untilTomorrow = new(chests.endOfDayTick!);
+        _untilTomorrow.start(onRefreshTick);
     }
 
-    private void onRefreshTick(GameFrameTimer? timer)
+    private void onRefreshTick(long seconds)
     {
-        if (_refreshTickTime < 2)
+        if (seconds < 2)
         {
             _clockIconView.active = false;
-            GlobalCountDownTimer.instance.removeMeFromTick(_timerToRefreshTextView, onRefreshTick);
+            _untilTomorrow?.clear();
             return;
         }
-        _refreshTickTime--;
-        _timerToRefreshTextView.text = Date.getFormattedTimeTickString(_refreshTickTime, DateFormattedTimeType.DEFAULT);
+        _timerToRefreshTextView.text = Date.getFormattedTimeTickString(seconds - 1, DateFormattedTimeType.DEFAULT);
     }
 
     protected override void onWindowRemoveFromScene()
     {
-        GlobalCountDownTimer.instance.removeMeFromTick(_timerToRefreshTextView, onRefreshTick);
+        _untilTomorrow?.clear();
         base.onWindowRemoveFromScene();
     }
 

@@ -56,7 +56,7 @@ public sealed class FactoryHelperWindow : UIWindow
     private FactoryHelperBase? factory;
     private ItemMeta? _targetMeta;
     private ItemMeta? _resourceMeta;
-    private float _timeToProcessDelta = -1;
+    private DeadlineCountDown? _untilChop;
     private ScrollablePanelBase _barnPanel = null!;
     private ImageItem? _factoryIcon, _targetObjectIcon, _targetProductIcon;
 
@@ -142,11 +142,10 @@ public sealed class FactoryHelperWindow : UIWindow
         draw(wild);
         leaveCountDown();
         productTimer.text = "";
-        _timeToProcessDelta = helper.getFinishStatusTime / 1000f;
-        if (_timeToProcessDelta <= 1)
+        if (helper.timerForNextTick is not { isUndefined: false } chop)
             return;
-        GlobalCountDownTimer.instance.addMeOnTick(this, onTickHandler);
-        onTickHandler(GlobalCountDownTimer.instance.timer);
+        _untilChop = new(chop);
+        _untilChop.start(onTickHandler);
     }
 
     private void draw(WildObjectBase wild)
@@ -166,17 +165,16 @@ public sealed class FactoryHelperWindow : UIWindow
 
     // ---- every second ----
 
-    private void onTickHandler(GameFrameTimer timer)
+    private void onTickHandler(long seconds)
     {
-        _timeToProcessDelta--;
-        bool isRunning = _timeToProcessDelta >= 1;
+        bool isRunning = seconds > 1;
         productTimer.active = timerIcon.active = isRunning;
-        productTimer.text = isRunning ? Date.getFormattedTimeTickString((long)_timeToProcessDelta, DateFormattedTimeType.DEFAULT) : "";
+        productTimer.text = isRunning ? Date.getFormattedTimeTickString(seconds - 1, DateFormattedTimeType.DEFAULT) : "";
         if (!isRunning)
             leaveCountDown();
     }
 
-    private void leaveCountDown() => GlobalCountDownTimer.instance.removeMeFromTick(this, onTickHandler);
+    private void leaveCountDown() => _untilChop?.clear();
 
     // ---- what the player asks for ----
 

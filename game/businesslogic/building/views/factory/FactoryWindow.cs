@@ -1,3 +1,4 @@
+using engine.core.managers.drop;
 using engine.core.ui.controls.paginator;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.customize.views;
@@ -15,7 +16,6 @@ public sealed class FactoryWindow : UIWindow
     private const float BOUNCE_SCALE = 1.08f;
     private const float BOUNCE_TIME = 0.4f;
     private const float FLIGHT_TIME = 0.3f;
-    private const float INGREDIENT_RISE = 50;
 
     private static readonly Vec2 RECIPE_CELL = new(915, 249);
     private static readonly Vec2 RECIPES_SHIFT = new(0, 5);
@@ -142,21 +142,9 @@ public sealed class FactoryWindow : UIWindow
         _panelQueue.scrollAtDataIndex(place / _panelQueue.itemsPerPage * _panelQueue.itemsPerPage);
         var receiver = _panelQueue.objectsIcons![free < 0 ? ^1 : free % _panelQueue.itemsPerPage];
 
-        List<DropParams> flights = [.. card.ingredientIcons.Select(icon => rise(icon.imageHolder!.getWorldPosition()))];
         var flight = getWindowVisualParams(card.imageHolder, receiver.imageHolder, FLIGHT_SIZE, FLIGHT_SIZE);
         (flight.duration, flight.needSplitDrop) = (FLIGHT_TIME, false);
-        flights.Add(flight);
-        factory.startCreateProduct(product, flights);
-
-        static DropParams rise(Vec3 from) => new(from, new Vec3(from.x, from.y + INGREDIENT_RISE, 0), FLIGHT_SIZE, FLIGHT_SIZE)
-        {
-            screenDrop = true,
-            visualizeNegative = true,
-            dropDelay = 0,
-            notificationAtStart = true,
-            needSplitDrop = false,
-            duration = FLIGHT_TIME,
-        };
+        factory.startCreateProduct(product, [.. DropHelper.riseFrom(card.ingredientIcons, FLIGHT_SIZE), flight]);
     }
 
     public void onCollect(FactoryQueueItemIcon icon)

@@ -1,3 +1,4 @@
+using engine.core.managers.drop;
 using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.draftsman.models;
 
@@ -6,9 +7,6 @@ namespace larkmoor.businesslogic.draftsman.views.icons;
 /// <summary>Something that the draftsman can find out.</summary>
 public sealed class DraftsmanCraftIcon : CraftIconBase
 {
-    private const float RISE = 50;
-    private const float FLIGHT_TIME = 0.3f;
-
     private static readonly Vec3 FLIGHT_SIZE = new(100, 100, 0);
 
     private DraftsmanFactoryBaseRecipeData? _data;
@@ -54,19 +52,7 @@ public sealed class DraftsmanCraftIcon : CraftIconBase
     {
         if (_data is not { factory: { isSlotCrafting: false } house, itemMeta: { } item }) // he who presses once too often hasn't asked for two things
             return;
-        house.startCreateProduct(item, [.. ingredientsPanel.objectsIcons!.Where(icon => icon.visible).Select(icon =>
-        {
-            var from = icon.imageHolder!.getWorldPosition();
-            return new DropParams(from, new Vec3(from.x, from.y + RISE, 0), FLIGHT_SIZE, FLIGHT_SIZE)
-            {
-                screenDrop = true,
-                visualizeNegative = true,
-                dropDelay = 0,
-                notificationAtStart = true,
-                needSplitDrop = false,
-                duration = FLIGHT_TIME,
-            };
-        })]);
+        house.startCreateProduct(item, [.. DropHelper.riseFrom(ingredientsPanel.objectsIcons!, FLIGHT_SIZE)]);
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y)

@@ -22,6 +22,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
     [Element] private readonly IZephObject ImageAnchor = null!;
     [Element] private readonly IImageZephObject Ring = null!;
     [Element] private readonly IZephObject RingTrack = null!;
+    [Element] private readonly IZephObject DoneIcon = null!;
     [Element] private readonly IZephObject Plaque = null!;
     [Element] private readonly IZephObject ButtonSpeedUp = null!;
     [Element] private readonly IZephObject ButtonCancel = null!;
@@ -85,7 +86,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
     {
         Back.active = Plaque.active = true;
         foreach (var part in (ReadOnlySpan<IZephObject>)
-                 [BackWhite, Ring, RingTrack, ButtonSpeedUp, ButtonCancel, TextTimerBlue, TextTimerGrey, TextEmpty, TextTimerToRemove, ImageAnchor, TextPlus, VideoButton, ButtonAddSlot, BubblePopImage.view])
+                 [BackWhite, DoneIcon, Ring, RingTrack, ButtonSpeedUp, ButtonCancel, TextTimerBlue, TextTimerGrey, TextEmpty, TextTimerToRemove, ImageAnchor, TextPlus, VideoButton, ButtonAddSlot, BubblePopImage.view])
             part.active = false;
         ButtonHelper.cleanUpButton(VideoButton);
         foreach (var part in (ReadOnlySpan<IZephObject>)[ImageAnchor, ButtonSpeedUp, Back])
@@ -155,6 +156,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
             return;
         }
         ButtonCancel.active = slot.isWait;
+        DoneIcon.active = slot.isFinished;
         TextTimerGrey.active = true;
         TextTimerGrey.text = slot.isFinished
             ? $"x{slot.quantity}"
