@@ -5,7 +5,7 @@ namespace larkmoor.art.content;
 /// <summary>
 /// Contests of clans follow each other for years, and are written as one line for each score that they are about. "counts" is what the
 /// members gain in them, and "a_day" so much of it as a villager has:
-/// <code>"contest_union_like": { "counts": "union_like", "icon_name": "...", "first": "2026-01-05 06:00", "every": "14d", "lasts": "11d", "count": 130 }</code>
+/// <code>"contest_union_like": { "counts": "union_like", "icon_name": "...", "first": "2026-01-05 06:00", "every": "14d", "lasts": "11d", "count": 520 }</code>
 /// </summary>
 static class ClanContests
 {

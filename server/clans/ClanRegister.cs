@@ -28,7 +28,7 @@ public sealed class ClanRegister : Feature
             "release" => Release(turn, letter),
             "gone" => Remove(turn, letter),
             "settle" => Announce(turn, letter.Content.getText("contest")),
-            "count" => Settle(turn, letter.Content.getText("contest")),
+            "count" => Settle(turn, letter.Content.getText("contest"), letter.Due),
             _ => throw new Refused("The register knows nothing of that."),
         });
     }
@@ -140,12 +140,14 @@ public sealed class ClanRegister : Feature
     }
 
     /// <summary>All clans are counted when a contest ends, or when somebody first asks; earlier ones before it, and none twice.</summary>
-    static Json Settle(PlaceTurn turn, string key)
+    /// <param name="due">When that was to be done. If the contest still ran then, the server was off since, and the last scores have waited as long.</param>
+    static Json Settle(PlaceTurn turn, string key, long due)
     {
         ForgetWhatIsntOver(turn);
         var results = Book(turn).objectAt("results");
         var contests = ClanContest.All(turn.Content);
         if (contests.FirstOrDefault(one => one.Key == key) is not { } asked || !asked.IsCounted(turn.Now)) return Json.obj();
+        if (!asked.IsCounted(due)) return Announce(turn, key);
         var ofRate = contests.Where(one => one.Rate == asked.Rate).OrderBy(one => one.Id).ToList();
         int last = Math.Max(Book(turn)["counted"].getInt(asked.Rate), ofRate.FindLast(one => results.has(one.Key))?.Id ?? 0);
         foreach (var contest in ofRate.Where(one => one == asked || last > 0).Where(one => one.Id > last && one.Id <= asked.Id)) Count(turn, results, contest);

@@ -2,6 +2,7 @@ using engine.core.events;
 using engine.core.gameobject.objects;
 using engine.core.rules.quests;
 using engine.core.tasks;
+using engine.core.ui.controls.pointarrow;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.display;
 using tamvikwrapper.zephobjects;
@@ -193,6 +194,17 @@ public sealed class GoalHelpTests : IDisposable
         }
 
         bool Is(string element) => windows.Find("MapContainer/" + element).active;
+    }
+
+    [Fact]
+    public void TheArrowStandsBesideTheRewardOnAMapJustOpened()
+    {
+        BeOn("empty");
+        windows.Open("TaskEventMapWindow", new() { ["taskGroup"] = "nowhere", ["showRewardArrow"] = true });
+        var reward = windows.Find("MapContainer/RewardPanel");
+        var way = reward.getWorldPosition() - UIContext.root.findChildByName("PointArrowRoot")!.getWorldPosition();
+        Assert.Equal(0, way.y, 1f);
+        Assert.InRange(way.x, reward.width / 2, reward.width / 2 + PointArrow.DEFAULT_HEIGHT);
     }
 
     private static IEnumerable<ObjectBase> Objects => GameContext.world.objects.objects.Values;

@@ -113,6 +113,21 @@ public sealed class SeasonWindowTests : IDisposable
     }
 
     [Fact]
+    public void TheArrowAtTheKeyGoesWithTheWindow()
+    {
+        Tell(10);
+        var season = (SeasonPassWindow)windows.Open(LarkmoorWindowProvider.SeasonPassWindow, new() { ["seasonModel"] = Model });
+        season.pointAtKey();
+        Assert.True(IsPointing());
+        season.closeWindow();
+        windows.Farm.Settle(() => !season.isOpened && windows.Manager.isStill);
+        Assert.False(IsPointing());
+
+        static bool IsPointing() => UIContext.root.findChildByName("PointArrowRoot") is { } arrow && IsSeen(arrow);
+        static bool IsSeen(IZephObject? element) => element is null || element.activeInHierarchy && IsSeen(element.parent);
+    }
+
+    [Fact]
     public void WhenItIsOverOnlyTheLadderOpens()
     {
         Tell(30);

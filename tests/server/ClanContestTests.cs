@@ -78,15 +78,17 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
     }
 
     /// <summary>What he earned last is on its way to the clan when the server ends, and so it is when all are to be counted.</summary>
-    [Fact]
-    public void ItsLastMinuteCountsThoughTheServerWasOffAtTheEnd()
+    [Theory]
+    [InlineData("settle")]
+    [InlineData("count")] // this, too, has waited since before the end
+    public void ItsLastMinuteCountsThoughTheServerWasOffAtTheEnd(string wish)
     {
         string clan = Found(_all[0], "Hasty");
         string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
         Earn(_all[0], "coins", 900_000);
         _clock.Move(SecondsLeft + HOUR);
         // Somebody else has come before the old letters are opened, and asks who has won.
-        _farms.Work(_all[1], turn => turn.Send(ClanRegister.Address, ClanRegister.Kind, Json.obj(("do", "settle"), ("contest", key))));
+        _farms.Work(_all[1], turn => turn.Send(ClanRegister.Address, ClanRegister.Kind, Json.obj(("do", wish), ("contest", key))));
         settle();
         for (int i = 0; i < 20; i++) Pass(1); // the server looks after what is due every second
         Assert.Equal(1, Register["results"][key].getInt(clan));

@@ -81,6 +81,6 @@ public sealed partial class AvatarCustomizationWindow
         GameContext.framesListener.onUpdate -= pointWhenThere;
         _itemToAccent = null;
         new PointArrow().showOnToDisplayElement(
-            icon.imageHolder, AlignPointArrow.Left, ARROW_SHIFT * GameContext.resolutionProvider.scaleFactor, 0, ARROW_TIME);
+            icon.imageHolder, AlignPointArrow.Left, ARROW_SHIFT * GameContext.resolutionProvider.scaleFactor, 0, ARROW_TIME, loadedView);
     }
 }

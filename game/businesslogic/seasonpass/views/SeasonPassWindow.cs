@@ -246,7 +246,7 @@ public sealed class SeasonPassWindow : UIWindow
         hideTooltip();
         _keyArrow?.destroy();
         _keyArrow = new();
-        _keyArrow.showOnToDisplayElement(ActivateGoldPassButton, AlignPointArrow.Right, destroyTimeout: KEY_ARROW_SECONDS);
+        _keyArrow.showOnToDisplayElement(ActivateGoldPassButton, AlignPointArrow.Right, destroyTimeout: KEY_ARROW_SECONDS, parent: loadedView);
     }
 
     // ---- buttons ----

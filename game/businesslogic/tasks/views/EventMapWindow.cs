@@ -95,7 +95,7 @@ public abstract class EventMapWindow : FramedWindow
     protected void showRewardArrow()
     {
         if (parameters?.ContainsKey("showRewardArrow") == true)
-            new PointArrow().showOnToDisplayElement(rewardPanel, AlignPointArrow.Left, destroyTimeout: TIME_TO_HIDE_REWARD_POINT_ARROW);
+            new PointArrow().showOnToDisplayElement(rewardPanel, AlignPointArrow.Left, destroyTimeout: TIME_TO_HIDE_REWARD_POINT_ARROW, parent: loadedView);
     }
 
     // ---- what it says now ----

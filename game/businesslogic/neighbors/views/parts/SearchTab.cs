@@ -185,7 +185,7 @@ public sealed class SearchTab : WindowPart
         if (_searchPanel.objectsIcons!.Find(icon => icon is { initialized: true, visible: true } && (icon.IconDataEntity as GameUser)?.profile.socialUID == _socialUID) is not { } found)
             return;
         stopSearching();
-        _arrow.showOnToDisplayElement(found.imageHolder, AlignPointArrow.Left);
+        _arrow.showOnToDisplayElement(found.imageHolder, AlignPointArrow.Left, parent: movie);
         TimerHelper.setTimeout(_arrow.hide, ARROW_TIME, 1);
     }
 
