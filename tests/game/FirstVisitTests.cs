@@ -43,4 +43,17 @@ public sealed class FirstVisitTests : IDisposable
         LarkmoorWindowProvider.instance.showDidozoDialogWindow("And now the weather.");
         windows.Farm.Settle(() => windows.Manager.activeWindow != null && windows.Text("MessageBig/big_message") == GameContext.text["fennAshoreOrchard3"]);
     }
+
+    /// <summary>The last words close whatever lies in their way, but for the screen that covers a trip.</summary>
+    [Fact]
+    public void WhoSetsOutAtOnceIsNotCalledBack()
+    {
+        var bonus = Land();
+        windows.Farm.Settle(() => windows.Manager.activeWindow != null && windows.Manager.isStill);
+        for (int words = 0; words < 2; words++) windows.Click("dialogue_button_blue");
+        Assert.True(bonus.isStateRewardComplete);
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FarmFriendLoaderWindow);
+        windows.Farm.Run(3);
+        Assert.Contains(LarkmoorWindowProvider.FarmFriendLoaderWindow, windows.Manager.openedOrOpeningWindowNames);
+    }
 }

@@ -1,5 +1,7 @@
 using engine.core.managers.ads;
+using engine.core.managers.payments;
 using engine.core.managers.shop;
+using engine.core.ui.panel.bases;
 using engine.core.ui.utils;
 using larkmoor.businesslogic.energy.controllers;
 using larkmoor.ui.panel;
@@ -107,6 +109,14 @@ public sealed class HudTests : IDisposable
             player.game_coins = 5000;
         offers.updateGuiPanelsOnAction();
         windows.Farm.Settle(() => offers.view.findChildByName("icon_anchor") != null);
+    }
+
+    [Fact]
+    public void APackStandsWhereTheServerPutsIt()
+    {
+        var pack = PaymentSet.ofStored("tent", Json.parse("""{"psopt": 1}"""));
+        var offer = new SpecialOfferItem(GameContext.gameManager.gameShopManager!, "", null, "", "", pack);
+        Assert.Equal((int)HUDPanel.OfferPanelType.TopPanel, offer.offerPanelType);
     }
 
     private GuiTopPanel TopBar()

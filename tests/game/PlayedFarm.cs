@@ -1,5 +1,6 @@
 using engine.core.actionProcessor;
 using engine.core.events;
+using engine.core.gameobject.objects.tasks;
 using engine.core.managers.location;
 using engine.core.ui.utils;
 using engine.core.ui.windows;
@@ -38,7 +39,7 @@ public sealed class PlayedFarm : IDisposable
         {
             if (window.parameters?.GetValueOrDefault(MessageBoxUtil.DESCRIPTOR) is MessageWindowDescriptor message && message.button1Text == GameContext.text["btnReload"])
                 message.button1Action?.Invoke();
-            else if (window is PromoTaskEventWindow)
+            else if (window is PromoTaskEventWindow && !(ReadsEnds && window.parameters!["taskEvent"] is TaskEventBase { isWaitForFinish: true }))
                 GameContext.windowsManager.closeAllOfType(window.windowName); // and a campaign is begun at home, where it greets him
         };
         Farm.Load();
@@ -56,6 +57,9 @@ public sealed class PlayedFarm : IDisposable
 
     /// <summary>False when the line was too bad for it: then it knows nothing of the farm.</summary>
     public bool HasBegun { get; private set; }
+
+    /// <summary>The test itself closes the window in which a campaign has ended.</summary>
+    public bool ReadsEnds { get; init; }
 
     public PlayedServer Server { get; }
     public FarmGame Farm { get; }

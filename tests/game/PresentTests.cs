@@ -15,7 +15,7 @@ namespace larkmoor.tests;
 /// </summary>
 public sealed class PresentTests
 {
-    private enum Way { Button, Escape, Reload, Trip }
+    private enum Way { Button, Cross, Escape, Swept, Reload, Trip }
 
     /// <param name="Window">It comes when the farm is loaded.</param>
     /// <param name="Button">Takes what is in it.</param>
@@ -45,7 +45,7 @@ public sealed class PresentTests
             Open = () => BubblesGameManager.instance.openCurrentStateWindow(),
         },
         new(LarkmoorWindowProvider.LevelUpWindow, "CloseButton", "level_up", turn => turn.Farm.Purse["exp"] = new LevelRules(turn.Content.Settings).threshold(turn.level)),
-        new(LarkmoorWindowProvider.VipLevelUpWindow, "red_wood_button_shadow", "vip_level_up", turn => turn.Farm.Purse["vip_exp"] = VipRules.threshold(turn.Content.Settings["vip_settings"], turn.Farm.Amount("vip_level") + 1)),
+        new(LarkmoorWindowProvider.VipLevelUpWindow, "red_wood_button_shadow", "vip_level_up", turn => turn.Farm.Purse.set("vip_level", 0).set("vip_exp", VipRules.threshold(turn.Content.Settings["vip_settings"], 1))),
         new(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, "MiddleTakeButton", "time_reward_get_reward", turn => turn.Farm.Part("chests").set("played", 999_999_999).remove("taken"))
         {
             Open = () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TimeRewardWindowReceiveRewardWindow, new() { ["checkpointName"] = GameContext.dynamicConfig.gameSettings["time_reward_config"]["checkpoints"].keys.First() }),
@@ -72,6 +72,12 @@ public sealed class PresentTests
             IsQuestion = true,
         },
         new(Bonus, Green, "use_payment", turn => turn.Farm.Part("payments").objectAt("box")[$"{turn.Now}"] = Json.parse($$"""{ "name": "pack", "quantity": 1, "set": { "si": "{{turn.Item("wheat").id}},5" } }""")),
+        new(LarkmoorWindowProvider.PromoTaskEventWindow, "PlayButton", "task_event_finish", turn =>
+        {
+            var fair = turn.Content.Campaigns.Single(campaign => campaign.name == "fair_in_boxes");
+            turn.Farm.Part("campaigns")[fair.name] = Json.obj(("iecs", TaskEventState.STATE_ACTIVE), ("ets", turn.Now / 1000), ("etf", turn.Now / 1000 + 9999), ("tet", turn.Now / 1000 + 9999));
+            foreach (string quest in fair.eventTasks) turn.Farm.Part("quests_done")[quest] = turn.Now;
+        }),
         new(LarkmoorWindowProvider.AdmobCinemaWindow, "WatchTVButton", "rewarded_video_receive_reward", turn => turn.Farm.Part("films").set("number", 7).objectAt("waiting")["7"] = Json.parse("""{ "coins": 5 }""")),
     ];
 
@@ -92,7 +98,7 @@ public sealed class PresentTests
         int taken = 0;
         server.Features.Before += (_, heard) => taken += heard.Name == command ? 1 : 0;
         server.Quests.Done += (_, quest) => taken += quest.record.qname == command ? 1 : 0;
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer)) { ReadsEnds = true };
         var windows = new FarmWindows(farm.Farm);
         foreach (var way in Enum.GetValues<Way>())
         {
@@ -123,7 +129,9 @@ public sealed class PresentTests
             switch (way)
             {
                 case Way.Button: windows.Click(windows.Find(present.Button)); break;
-                case Way.Escape: GameContext.apiManager.platform.handleBackButtonClick(); break;
+                case Way.Cross when windows.Top.loadedView!.findChildByName("CloseButton") is { active: true } cross: windows.Click(cross); break;
+                case Way.Swept: GameContext.windowsManager.closeAll(); break; // as by a message from the server
+                case Way.Cross or Way.Escape: GameContext.apiManager.platform.handleBackButtonClick(); break;
                 case Way.Reload: farm.Reload(); break;
                 case Way.Trip:
                     Trips.Sail(farm.Game, GameLocations.HOME, GameUser.get(Person.Guide, Person.Guide));

@@ -164,6 +164,35 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(1, Finish());
     }
 
+    /// <summary>Some portals say late who has paid, and so the game goes on asking; but not for a page that the player has left for the next one.</summary>
+    [Fact]
+    public void AtTheNextTillNobodyAsksForTheLastOne()
+    {
+        StaticConfig.useSettings(Json.obj());
+        GameContext.apiManager.platform.initPayments(null, null);
+        open();
+        server.Sells = false; // the page has closed, and nobody has paid
+        farm.Queue.enqueueAction("refresh_game_on_balance");
+        farm.Settle();
+        Assert.Equal(1, questions(6));
+        server.Sells = true;
+        open();
+        Assert.Equal(0, questions(60));
+
+        void open()
+        {
+            Packs.addSetByItemAndInvoke(ObjectManager.getMetaByName(Pack)!);
+            farm.Settle();
+        }
+
+        int questions(int seconds)
+        {
+            int before = server.Heard.Count;
+            farm.Run(seconds);
+            return server.Heard.Skip(before).Count(batch => batch.Contains("save_game"));
+        }
+    }
+
     /// <summary>A minute before it goes, at a level that is offered everything.</summary>
     private void BeginAtTheEndOf(string pack)
     {

@@ -80,6 +80,29 @@ public sealed partial class AttackTests
         Assert.False(File.Exists(disk.draft));
     }
 
+    /// <summary>On a full disk the server asks every few minutes, and to read all farms takes long. So it would not see that a copy is spoilt since.</summary>
+    [Fact]
+    public void ACopyFoundSoundIsNotReadAgain()
+    {
+        using var disk = new Disk();
+        foreach (int day in (int[])[3, 2])
+        {
+            disk.keep(coins: day);
+            disk.date(disk.copies[0], -day);
+        }
+        string[] old = disk.copies;
+        bool isFull = true;
+        long length = new FileInfo(old[0]).Length, needed = new FileInfo(disk.file).Length + (32 << 20);
+        using var folder = disk.open(() => isFull ? 0 : needed - (old.Count(File.Exists) - 1) * length);
+        folder.KeepCopy();
+        var made = File.GetLastWriteTimeUtc(old[0]);
+        File.WriteAllText(old[0], new string('x', (int)length));
+        File.SetLastWriteTimeUtc(old[0], made);
+        isFull = false;
+        folder.KeepCopy();
+        Assert.Equal([true, false], old.Select(File.Exists));
+    }
+
     /// <summary>On an evening on which the clock was ahead there was a copy, too. It isn't the newest, neither now nor when that day comes.</summary>
     [Theory]
     [InlineData(30)]

@@ -61,12 +61,13 @@ public sealed class PortalServerTests : SeveralFarms
         Assert.Equal(paid, string.Join(' ', box(farm).Select(pack => pack.getText("name"))));
     }
 
-    /// <summary>The first pack is paid for late, and another one of that price was cancelled meanwhile. A portal may tell its news twice.</summary>
+    /// <summary>The first pack is paid for late, and another one of that price was cancelled meanwhile. A portal may tell its news twice, or change its mind.</summary>
     [Theory]
-    [InlineData("""{"transaction":"late","product":"1","price":99,"prepared":"1"}""")]
-    [InlineData("""{"transaction":"no","product":"1","price":99,"cancelled":true}""", """{"transaction":"no","product":"1","price":99,"cancelled":true}""", """{"transaction":"late","product":"1","price":99}""")]
-    [InlineData("""{"transaction":"no","product":"1","price":99,"cancelled":true,"prepared":"7"}""", """{"transaction":"late","product":"1","price":99,"prepared":"1"}""")]
-    public void WhoPaysForGemsGetsGems(params string[] news)
+    [InlineData("gems_pocket", """{"transaction":"late","product":"1","price":99,"prepared":"1"}""")]
+    [InlineData("gems_pocket", """{"transaction":"no","product":"1","price":99,"cancelled":true}""", """{"transaction":"no","product":"1","price":99,"cancelled":true}""", """{"transaction":"late","product":"1","price":99}""")]
+    [InlineData("coins_sock", """{"transaction":"no","product":"1","price":99,"cancelled":true,"prepared":"7"}""", """{"transaction":"late","product":"1","price":99}""")]
+    [InlineData("gems_pocket", """{"transaction":"late","product":"1","price":99,"cancelled":true,"prepared":"2"}""", """{"transaction":"late","product":"1","price":99}""")]
+    public void WhoeverPaysGetsWhatHeHasChosen(string paid, params string[] news)
     {
         string farm = _all[0];
         _farms.Work(farm, turn => turn.Farm.Player["payment_platform"] = "_FB_");
@@ -76,7 +77,7 @@ public sealed class PortalServerTests : SeveralFarms
             play(farm, "refresh_game_on_balance", ("signed_request", told));
             settle();
         }
-        Assert.Equal(["gems_pocket"], box(farm).Select(pack => pack.getText("name")));
+        Assert.Equal([paid], box(farm).Select(pack => pack.getText("name")));
     }
 
     /// <summary>One of the five is a visit to the game's group.</summary>

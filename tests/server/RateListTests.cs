@@ -70,6 +70,23 @@ public sealed class RateListTests() : SeveralFarms(3)
         Assert.Equal((null, 5), (_refusal, gold(_all[2]) - before));
     }
 
+    /// <summary>An evening on which the clock was ahead has counted the contest too early, and he hasn't taken his prize. Until its end somebody else is better.</summary>
+    [Fact]
+    public void APrizeWonAheadWaitsForTheEnd()
+    {
+        earn(_all[0], 900_000);
+        _clock.Move(WEEK + MINUTE);
+        Assert.Contains("\"itrd\"", play(_all[0], "get_user_data"));
+        _clock.Move(-WEEK);
+        Assert.DoesNotContain("\"itrd\"", play(_all[0], "get_user_data"));
+        earn(_all[1], 901_000);
+        _clock.Move(WEEK + 60 * MINUTE);
+        play(_all[0], "get_user_data");
+        long before = gold(_all[0]);
+        play(_all[0], "receive_contest_reward", ("rate_key", "earned_game_coins"), ("contest_key", "coins_week"));
+        Assert.Equal((null, 5), (_refusal, gold(_all[0]) - before));
+    }
+
     /// <summary>More contests end each Sunday than a week has mornings, and he hears of one prize each morning.</summary>
     [Fact]
     public void WhoWinsEverythingIsPaidForEverything()

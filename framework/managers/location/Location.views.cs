@@ -67,11 +67,11 @@ public abstract partial class Location
         showReach();
     }
 
-    /// <summary>Where one can go, and close around it, the land shows its full colours.</summary>
+    /// <summary>The land shows its full colours where one can go.</summary>
     private void showReach()
     {
         if (backgroundModel is { view.parent: not null } land)
-            land.showReach((x, z) => regions.Exists(region => region.passable && region.contains((int)MathF.Floor(x), (int)MathF.Floor(z), 1)));
+            land.showReach((x, z) => regions.Exists(region => region.passable && region.contains((int)MathF.Floor(x), (int)MathF.Floor(z))));
     }
 
     protected virtual void processLoadedModel(string modelUrl, object? data)

@@ -1,3 +1,5 @@
+using engine.core.managers.location;
+
 namespace engine.core.managers.locationbonus;
 
 /// <summary>A character greets who comes to a place for the first time, and has something for him.</summary>
@@ -19,6 +21,7 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
 
     /// <summary>What somebody will say here as soon as nobody else speaks.</summary>
     private (int type, string place)? _waiting;
+    private string? _closingWords;
 
     public int currentBonusState { get; private set; }
 
@@ -104,11 +107,17 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
         }
         currentBonusState = STATE_REWARD_COMPLETE;
         GameContext.gameManager.rewardManager.processActionRewards(null, rewards, LocationBonus.LIST, action);
-        TimerHelper.setTimeout(() =>
-        {
-            GameContext.windowsManager.closeAll();
-            speakSoon(TYPE_DIALOG_WINDOW_COMPLETE);
-        }, CLOSING_WORDS_AFTER, 1);
+        string place = here;
+        _closingWords = TimerHelper.setTimeout(() => LocationManager.whenAshore(() => sayGoodbye(place)), CLOSING_WORDS_AFTER, 1);
+    }
+
+    /// <summary>Who was quick, and has set out again, is on his way already.</summary>
+    private void sayGoodbye(string place)
+    {
+        if (place != here)
+            return;
+        GameContext.windowsManager.closeAll();
+        speakSoon(TYPE_DIALOG_WINDOW_COMPLETE);
     }
 
     public void init() => resetRewardState();
@@ -118,6 +127,7 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
     public void onReload()
     {
         stopWaiting();
+        TimerHelper.clearTimeout(_closingWords);
         resetRewardState();
         isDialogActive = false;
     }

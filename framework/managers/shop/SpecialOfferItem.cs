@@ -18,7 +18,7 @@ public class SpecialOfferItem(IWindowLinkedObject opener, string ownName, string
     public bool horizontalTitle => offerItemParams is ShopItem { meta.panelHorizontalText: true };
 
     /// <summary>Where on the HUD it belongs.</summary>
-    public int offerPanelType => offerItemParams?.meta.offerPanelType ?? 0;
+    public int offerPanelType => offerItemParams?.offerPanelType ?? 0;
 
     /// <summary>Drawn on a wooden board.</summary>
     public bool withWoodBack { get; set; }

@@ -21,6 +21,7 @@ public class GameShopIcon : GameItemIconBase
     [Element] private readonly IZephObject product_container_white_redbg = null!;
     [Element] private readonly IZephObject product_container_locked = null!;
     [Element] private readonly IZephObject product_container_new = null!;
+    [Element("product_container_new/Sparkle")] private readonly IZephObject newsSparkle = null!;
     [Element] private readonly PictureSlot ImageAnchor = null!;
     [Element] private readonly PictureSlot ImageFullAnchor = null!;
     [Element] private readonly Plate TextItemName = null!;
@@ -158,7 +159,8 @@ public class GameShopIcon : GameItemIconBase
         ImageAnchor.grey = face.isCraftLocked;
         placePicture();
         bool isForSale = item.requiredQuantity == 0;
-        product_container_new.active = isForSale && ShopNews.isNews(item);
+        newsSparkle.active = isForSale && ShopNews.isNews(item);
+        product_container_new.active = soughtOnShelf is { } sought ? sought.id == item.id : newsSparkle.active;
         foreach (var (banner, name) in (ReadOnlySpan<(Plate, string)>)[(TopIcon, "top"), (BestIcon, "best"), (OnceIcon, "once")])
             banner.show(isForSale && item.shopBanner == name ? GameContext.text[name] : null);
         string? label = isForSale && !string.IsNullOrEmpty(item.topSalesKey) ? GameContext.text[item.topSalesKey] : null;
@@ -167,6 +169,10 @@ public class GameShopIcon : GameItemIconBase
         store_product_yellow_lable.show(isForSale ? item.saleSplash : null);
         store_product_vip_lable.show(isForSale ? item.vipSplash : null);
     }
+
+    /// <summary>Help's arrow is soon gone. The frame stays with what it pointed at, and new things beside it do without theirs.</summary>
+    private ItemMeta? soughtOnShelf =>
+        parentWindow is GameShopWindow { soughtItem: { } sought } && sought.shopDepartment == _shopItem!.shopDepartment && sought.shopSubDepartment == _shopItem.shopSubDepartment ? sought : null;
 
     private void showCounts(ShopCardFace face)
     {

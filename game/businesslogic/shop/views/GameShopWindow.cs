@@ -54,6 +54,9 @@ public class GameShopWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ItemMeta? _itemToAccent;
 
+    /// <summary>What the player was led here for, until the shop closes.</summary>
+    public ItemMeta? soughtItem => _itemToAccent;
+
     /// <summary>Each with the text and the picture of its tab.</summary>
     protected virtual (string department, string text, string icon)[] departments => DEPARTMENTS;
     protected virtual Type cardType => typeof(GameShopIcon);
