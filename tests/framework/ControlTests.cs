@@ -116,7 +116,9 @@ public sealed class ControlTests : IDisposable
         game.Click(300, 0); // or has something else to do
         Assert.DoesNotContain("enter wheat", heard);
         input.enabled = false;
-        Assert.False(field.input);
+        Assert.Equal((false, (false, false)), (field.input, seen()));
+        input.enabled = true;
+        Assert.Equal((true, (false, true)), (field.input, seen()));
     }
 
     [Theory]

@@ -59,8 +59,9 @@ public class TextInput
                 return;
             _enabled = value;
             textField.input = value;
-            placeHolder?.active = value;
-            buttonClear?.active = value;
+            update();
+            placeHolder?.active &= value;
+            buttonClear?.active &= value;
         }
     }
 
