@@ -50,6 +50,9 @@ public class URLVariables : OrderedDictionary<string, string?>
 
     public string? getItemOrDefault(string itemKey, string? defaultValue) => TryGetValue(itemKey, out string? value) ? value : defaultValue;
 
+    /// <param name="otherwise">For a key that is absent or holds no whole number.</param>
+    public int getInt(string key, int otherwise = 0) => int.TryParse(this[key], CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+
     public URLVariables copy()
     {
         var copied = new URLVariables();

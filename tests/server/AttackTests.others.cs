@@ -14,7 +14,7 @@ public sealed partial class AttackTests
             var (ann, bob, cheat) = (crowd[0], crowd[1], crowd[2]);
             crowd.befriend(ann, bob);
             crowd.befriend(cheat, bob);
-            int wool = crowd.look(ann, turn => turn.Item("wheat").id);
+            int wheat = crowd.look(ann, turn => turn.Item("wheat").id);
             foreach (string farm in (string[])[ann, cheat])
                 crowd.look(farm, turn => turn.Storage["wheat"] = 500);
             send(ann, 5);
@@ -25,7 +25,7 @@ public sealed partial class AttackTests
             Assert.Equal(500, arrived + crowd.look(cheat, turn => turn.Storage.getInt("wheat")));
             Assert.Contains(ann, crowd.look(bob, turn => turn.Farm.Part("mail")["box"].Select(gift => gift.getText("from")).ToArray()));
 
-            void send(string from, int count) => crowd.play(from, "send_gift_from_barn", ("friendID", bob), ("itemID", $"{wool}"), ("quantity", $"{count}"));
+            void send(string from, int count) => crowd.play(from, "send_gift_from_barn", ("friendID", bob), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
         },
         ["silences somebody with new accounts, and again with old ones"] = crowd =>
         {
@@ -93,13 +93,13 @@ public sealed partial class AttackTests
         ["fills a mailbox together with three friends, so that whatever others send goes back"] = crowd =>
         {
             var (victim, friend) = (crowd[0], crowd[^1]);
-            int egg = crowd.look(victim, turn => turn.Item("wheat").id);
+            int wheat = crowd.look(victim, turn => turn.Item("wheat").id);
             foreach (string farm in crowd.all[1..5].Append(friend))
             {
                 crowd.befriend(farm, victim);
                 crowd.look(farm, turn => turn.Storage["wheat"] = 20);
                 for (int i = 0; i < 20; i++)
-                    crowd.play(farm, "send_gift_from_barn", ("friendID", victim), ("itemID", $"{egg}"), ("quantity", "1"));
+                    crowd.play(farm, "send_gift_from_barn", ("friendID", victim), ("itemID", $"{wheat}"), ("quantity", "1"));
                 crowd.settle();
                 Assert.Equal(5, crowd.look(farm, turn => turn.Storage.getInt("wheat"))); // more of one sender is too much
             }

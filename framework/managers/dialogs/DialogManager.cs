@@ -66,7 +66,7 @@ public abstract class DialogManager : StateManager, IReloadable
         GameActionProcessor.instance.actionsQueue.enqueueAction(command, parameters);
     }
 
-    private static int idIn(GameAction action) => int.TryParse(action.urlVars["itemID"], CultureInfo.InvariantCulture, out int id) ? id : 0;
+    private static int idIn(GameAction action) => action.urlVars.getInt("itemID");
 
     // ---- what the server knows ----
 

@@ -36,9 +36,7 @@ public sealed class Growth(ObjectBase owner, Action<GameAction> leave)
 
     private Outcome? picked(URLVariables asked) => owner.inProcessRemoving
         ? null
-        : cycle?.pick(FarmFacts.instance, owner.self, new FarmCommand(Command.PICK, number(asked, "plantID"), number(asked, "chops")));
-
-    private static int number(URLVariables parameters, string name) => int.TryParse(parameters[name], out int value) ? value : 0;
+        : cycle?.pick(FarmFacts.instance, owner.self, new FarmCommand(Command.PICK, asked.getInt("plantID"), asked.getInt("chops")));
 
     /// <returns>False when there was nothing to do; then the command is skipped.</returns>
     public bool pick(GameAction action) => apply(action, picked(action.urlVars));

@@ -125,7 +125,7 @@ public partial class BuildingBase(int typeId) : ObjectBase(typeId), IWIndowOpene
             return;
         }
         // A place that only this client knew takes an id with it, as it does at the server.
-        if (meta.buildingPlace && objectDBID < 0 && int.TryParse(action.urlVars["typeID"], out int type) && type > 0)
+        if (meta.buildingPlace && objectDBID < 0 && action.urlVars.getInt("typeID") > 0)
             WorldObjectsManager.instance.getNextItemId();
         rewards.processActionRewards(meta, buildRewardRoot, PRODUCE_BUILD, action);
         GameContext.windowsManager?.closeAllOfType(openingWindowName);

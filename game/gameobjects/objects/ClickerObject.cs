@@ -155,7 +155,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
             popup(GameContext.text["nothing_to_collect"], REFUSED);
             return;
         }
-        int count = int.TryParse(action.urlVars["reward_count"], out int asked) ? asked : 0, bonus = bonusByAttractiveness(count);
+        int count = action.urlVars.getInt("reward_count"), bonus = bonusByAttractiveness(count);
         GameContext.uiContext.showNotification($"{GameContext.text["bonusByAttractiveness"]} {inHands(bonus)} {inWords(inHands(bonus))}", color: THANKS, time: 3);
         action.urlVars["quantity"] = $"{count + bonus}";
         rewards.processActionRewards(meta, defaultDropRootByState, action.name, action, state: state);

@@ -112,7 +112,7 @@ public class ExchangePostBase(int typeId) : BuildingBase(typeId), ICanProduce
 
     public void processLocalExchangeProduct(GameAction action)
     {
-        int id = int.TryParse(action.urlVars["productID"], out int asked) ? asked : 0;
+        int id = action.urlVars.getInt("productID");
         if (ObjectManager.getMetaById(id) is not { } product || product.id != id || !mayExchange(product))
         {
             action.skip();

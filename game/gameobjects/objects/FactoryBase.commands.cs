@@ -35,9 +35,7 @@ public partial class FactoryBase
         repeats = repeats,
     };
 
-    protected static int number(GameAction action, string name) => int.TryParse(action.urlVars[name], CultureInfo.InvariantCulture, out int value) ? value : -1;
-
-    protected FactorySlotItem? slotAt(GameAction action, string name) => items.ElementAtOrDefault(number(action, name));
+    protected FactorySlotItem? slotAt(GameAction action, string name) => items.ElementAtOrDefault(action.urlVars.getInt(name, -1));
 
     /// <summary>What a product's recipe takes or gives.</summary>
     private void apply(GameAction action, ItemMeta product, string list, bool revert = false, DropParams? flight = null) =>
@@ -60,7 +58,7 @@ public partial class FactoryBase
 
     public virtual void processLocalCreateProduct(GameAction action)
     {
-        var product = ObjectManager.getMetaById(number(action, "craftId"));
+        var product = ObjectManager.getMetaById(action.urlVars.getInt("craftId", -1));
         if (!canAddToCraft || product == null || !WorkshopRules.isOpen(farm, product) || isItemLimitReached(product))
         {
             action.skip();
@@ -74,8 +72,9 @@ public partial class FactoryBase
             // Only its picture flies.
             action.rewards.Add(new RewardItem(product, 0, -1, product, flights[^1]));
         }
-        action.events.Add(new TaskEvent("factory_start_create", product.itemName, 0, number(action, QUANTITY)));
-        addSlot(Json.obj((FactorySlotItem.CRAFT_ITEM_ID_INFO, product.id), (FactorySlotItem.CRAFT_ITEM_QUANTITY_INFO, number(action, QUANTITY))));
+        int quantity = action.urlVars.getInt(QUANTITY, -1);
+        action.events.Add(new TaskEvent("factory_start_create", product.itemName, 0, quantity));
+        addSlot(Json.obj((FactorySlotItem.CRAFT_ITEM_ID_INFO, product.id), (FactorySlotItem.CRAFT_ITEM_QUANTITY_INFO, quantity)));
         refreshCraftDataQueue();
     }
 
@@ -197,7 +196,7 @@ public partial class FactoryBase
 
     public void processLocalFactoryImproveByVideo(GameAction action)
     {
-        if (!canAddTimeLimitedSlots || ObjectManager.getMetaById(number(action, "uniq_item_id")) is not { } paid)
+        if (!canAddTimeLimitedSlots || ObjectManager.getMetaById(action.urlVars.getInt("uniq_item_id", -1)) is not { } paid)
         {
             action.skip();
             return;

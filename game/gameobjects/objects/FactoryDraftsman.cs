@@ -110,7 +110,7 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
 
     public override void processLocalCreateProduct(GameAction action)
     {
-        if (ObjectManager.getMetaById(number(action, "craftId")) is { } product && isAffordable(product))
+        if (ObjectManager.getMetaById(action.urlVars.getInt("craftId", -1)) is { } product && isAffordable(product))
             base.processLocalCreateProduct(action);
         else
             action.skip();
@@ -153,7 +153,7 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
     public void processLocalDraftsmanSpeedUpByVideo(GameAction action)
     {
         if (slotAt(action, "itemIndex") is { ticker: { isUndefined: false } ticker })
-            ticker.appendToCurrentTick(-1000L * number(action, "time"));
+            ticker.appendToCurrentTick(-1000L * action.urlVars.getInt("time", -1));
     }
 
     // ---- a tap ----

@@ -39,7 +39,6 @@ public partial class FactoryHelperBase
         return queue.enqueueActionWithObject(command, fields, this, clientParams: visualParams == null ? null : new() { [VISUAL_PARAMS] = visualParams });
     }
 
-    private static int number(GameAction action, string name) => int.TryParse(action.urlVars[name], CultureInfo.InvariantCulture, out int value) ? value : -1;
     private static int transactionOf(ItemMeta item) => item.itemName == ResourceNames.PREMIUM_CURRENCY ? GOLD_FROM_FACTORY : -1;
 
     // ---- what he works on ----
@@ -55,7 +54,7 @@ public partial class FactoryHelperBase
 
     private void processLocalStartRemoveWildObject(GameAction action)
     {
-        if (hasObjectForRemoving || world.objects.getById(number(action, TARGET_ID)) is not WildObjectBase wild || !canClear(wild))
+        if (hasObjectForRemoving || world.objects.getById(action.urlVars.getInt(TARGET_ID, -1)) is not WildObjectBase wild || !canClear(wild))
         {
             action.skip();
             return;
@@ -108,7 +107,7 @@ public partial class FactoryHelperBase
 
     private void processLocalRemoveFromBarn(GameAction action)
     {
-        int place = number(action, PLACE);
+        int place = action.urlVars.getInt(PLACE, -1);
         if (place < 0 || place >= currentBarnSize)
         {
             action.skip();
@@ -125,7 +124,7 @@ public partial class FactoryHelperBase
             action.skip();
             return;
         }
-        int type = number(action, TYPE_ID);
+        int type = action.urlVars.getInt(TYPE_ID, -1);
         while (_barnItems.IndexOf(type) is >= 0 and var place)
             take(action, place, action.clientParams.GetValueOrDefault(VISUAL_PARAMS) as DropParams);
         tidyUp();

@@ -77,8 +77,8 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
 
     public void processLocalShoot(GameAction action)
     {
-        if (number(action, "shootingRangeScore") != shootingRangeScore || shootingRangeScore >= meta.maxScore || sequenceRollOfShots is not { Count: > 0 }
-            || nextShootScore(nextProbability) is var points && number(action, "nextShootScore") != points)
+        if (action.urlVars.getInt("shootingRangeScore", -1) != shootingRangeScore || shootingRangeScore >= meta.maxScore || sequenceRollOfShots is not { Count: > 0 }
+            || nextShootScore(nextProbability) is var points && action.urlVars.getInt("nextShootScore", -1) != points)
         {
             action.skip();
             return;
@@ -93,8 +93,6 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
         lastShotScore = points;
         tryGenerateSequenceRollOfShots();
     }
-
-    private static int? number(GameAction action, string name) => NumberHelper.TryIntParse(action.urlVars[name] ?? "", out int value) ? value : null;
 
     // ---- what it brings ----
 
@@ -149,7 +147,7 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
     public void processLocalTakeReward(GameAction action)
     {
         int reached = findFirstNotReadyRewardIndex;
-        if (shootingRangeScore == 0 || reached == 0 || number(action, "shootingRangeScore") != shootingRangeScore
+        if (shootingRangeScore == 0 || reached == 0 || action.urlVars.getInt("shootingRangeScore", -1) != shootingRangeScore
             || (action.urlVars.hasItem("quantity") && (shootingRangeScore != meta.maxScore || !hasPromotion)))
         {
             action.skip();

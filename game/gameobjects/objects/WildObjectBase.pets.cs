@@ -19,11 +19,10 @@ public partial class WildObjectBase
 
     public void processLocalPetPick(GameAction action)
     {
-        var pet = int.TryParse(action.urlVars[PET], CultureInfo.InvariantCulture, out int id) ? world.objects.getById(id) as PetAnimalBase : null;
-        int.TryParse(action.urlVars[CHOPS], CultureInfo.InvariantCulture, out int asked);
+        var pet = world.objects.getById(action.urlVars.getInt(PET)) as PetAnimalBase;
         var outcome = pet == null || destroyed || couldRemove
             ? null
-            : WildCycle.petPick(FarmFacts.instance, self, new FarmCommand(action.name, chops: asked), pet.petEnergy);
+            : WildCycle.petPick(FarmFacts.instance, self, new FarmCommand(action.name, chops: action.urlVars.getInt(CHOPS)), pet.petEnergy);
         if (!growth.apply(action, outcome))
             return;
         pet!.petEnergy -= outcome!.chops;

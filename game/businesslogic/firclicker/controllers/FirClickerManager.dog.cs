@@ -112,7 +112,7 @@ public sealed partial class FirClickerManager
             rewards.processActionRewards(null, interactions[0]["refresh_interaction"], "cost", action);
             return;
         }
-        int level = int.TryParse(action.urlVars[LEVEL], out int reached) ? reached : -1;
+        int level = action.urlVars.getInt(LEVEL, -1);
         if (level != -1)
         {
             foreach (var (item, quantity) in dogLevelRewards(level))

@@ -74,7 +74,7 @@ public sealed partial class FirClickerManager
 
     public void processLocalElfSpeedUp(GameAction action)
     {
-        int cost = int.TryParse(action.urlVars[COST], out int asked) ? asked : 0;
+        int cost = action.urlVars.getInt(COST);
         if (cost <= 0 || !GameContext.gameShopUtils.isEnoughPremiumCurrency(cost, true))
         {
             action.skip();

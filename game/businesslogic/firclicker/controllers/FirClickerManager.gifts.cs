@@ -41,5 +41,5 @@ public sealed partial class FirClickerManager
         action.applyDropIconType(DropParams.DropIconType.icon2dStandart, DropParams.DropIconType.icon3dTypeUndefined);
     }
 
-    private static int giftOf(GameAction action) => int.TryParse(action.urlVars[GIFT], out int id) ? id : 0;
+    private static int giftOf(GameAction action) => action.urlVars.getInt(GIFT);
 }
