@@ -14,13 +14,20 @@ public sealed class Clip(string name, float length)
 
     public float FrameRate { get; init; } = 30;
     public List<ClipTrack> Tracks { get; } = [];
-    public List<ClipEvent> Events { get; } = [];
+    public List<ClipEvent> Events { get; private set; } = [];
 
     /// <summary>Adds the movement of one part: <c>clip.Move("sails", new(0), new(4, turn: new(360, 0, 0)))</c>.</summary>
     public Clip Move(string part, params ClipKey[] keys)
     {
         Tracks.Add(new(part, keys));
         return this;
+    }
+
+    /// <summary>Adds an event that is not there yet. Whoever plays the clip meanwhile, also in a game on another thread, goes on with the former ones.</summary>
+    public void Tell(ClipEvent happening)
+    {
+        lock (Tracks)
+            if (!Events.Contains(happening)) Events = [.. Events, happening];
     }
 }
 

@@ -57,7 +57,7 @@ public partial class TextField
         switch (key)
         {
             case Key.Escape:
-                Replace(0, Text.Length, original);
+                Become(original, original.Length); // which may be longer than what can be written here
                 return false;
             case Key.Enter when !MultiLine || control:
                 IsEntered = true;
@@ -100,9 +100,14 @@ public partial class TextField
             text = longer;
             at += length;
         }
+        Become(text, at);
+    }
+
+    void Become(string text, int place)
+    {
         bool same = text == Text;
         Text = text;
-        MoveCaret(at, at);
+        MoveCaret(place, place);
         if (!same) Changed?.Invoke(text);
     }
 

@@ -119,6 +119,7 @@ public sealed class KeyStore : IDisposable
         if (changes.Length == 0) return;
 
         var next = new Dictionary<string, Stored>(index); // only this thread changes the index
+        long file = lastFile;
         try
         {
             foreach (var (key, value) in changes)
@@ -130,7 +131,8 @@ public sealed class KeyStore : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // A full disk: the old values stay there, and the next saving tries again.
+            // A full disk: the old values stay there, and the next saving tries again. It must not find less room each time.
+            while (file < lastFile) Leftovers.Delete(PathOf(++file));
             EngineLog.Write(LogType.Error, $"Nothing could be stored: {error.Message}");
             return;
         }

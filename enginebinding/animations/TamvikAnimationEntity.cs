@@ -24,9 +24,7 @@ public sealed class TamvikAnimationEntity
         _gameObject = gameObject;
         _player = new(root, clip);
         _player.Happened += onClipEvent;
-        // The event belongs to the clip, which all models of a kind share.
-        if (!clip.Events.Exists(one => one.Name == END))
-            clip.Events.Add(new(clip.Length, END));
+        clip.Tell(new(clip.Length, END));
     }
 
     public string name => _player.Clip.Name;
@@ -107,9 +105,7 @@ public sealed class TamvikAnimationEntity
         foreach (string frame in sounds.getText("frames").Split(','))
         {
             int number = NumberHelper.IntParse(frame.Trim());
-            string text = $"{number}#{sounds.getText("names")}";
-            if (!_player.Clip.Events.Exists(one => one.Text == text))
-                _player.Clip.Events.Add(new(number / _player.Clip.FrameRate, SOUND, text));
+            _player.Clip.Tell(new(number / _player.Clip.FrameRate, SOUND, $"{number}#{sounds.getText("names")}"));
         }
     }
 

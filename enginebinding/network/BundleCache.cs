@@ -58,6 +58,7 @@ public sealed class BundleCache(string folder) : IDisposable
         {
             // A full disk: the bundle serves this run, and the next one fetches it again.
             EngineLog.Write(LogType.Error, $"The bundle {name} could not be stored: {error.Message}");
+            Leftovers.Delete(unfinished);
             return;
         }
         lock (_lock)

@@ -86,8 +86,7 @@ public sealed class TamvikAnimatedImageZephObject : TamvikUIZephObject, IAnimate
         if ((_model as Model)?.Clips.FirstOrDefault(clip => clip.Name == name) is not { } clip)
             return null;
         const string End = "end";
-        if (!clip.Events.Exists(one => one.Name == End))
-            clip.Events.Add(new(clip.Length, End));
+        clip.Tell(new(clip.Length, End));
         var player = new ClipPlayer(_model, clip);
         player.Happened += happened =>
         {

@@ -10,6 +10,8 @@ public abstract partial class SoundManager
 
     private const float AMBIENT_SECONDS = 30;
     private const int ENDLESS = int.MaxValue;
+
+    /// <summary>Milliseconds. A sound that comes later belongs to nothing that one still sees.</summary>
     private const long LATEST = 1000;
     private const float MUSIC_ON = GameSettings.DEFAULT_MUSIC_VOLUME;
 
@@ -133,7 +135,6 @@ public abstract partial class SoundManager
         int timesStopped = sound.timesStopped;
         sound.load(() =>
         {
-            // Its file was on the way for long: nobody knows any more what it belonged to.
             if (sound.timesStopped != timesStopped || repeat == 0 && GameRoot.current.clock.milliseconds - asked > LATEST)
                 return;
             play(sound, sound.volume * (volumeFactor > 0 ? volumeFactor : 1), repeat, muteMusic, fadeInTime);

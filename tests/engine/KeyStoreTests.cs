@@ -63,6 +63,20 @@ public sealed class KeyStoreTests : IDisposable
         Assert.True(store.IsStored);
     }
 
+    /// <summary>On a full disk each try would take some more of it.</summary>
+    [Fact]
+    public void AFailedSavingLeavesNothingBehind()
+    {
+        using var store = new KeyStore(folder);
+        string obstacle = Directory.CreateDirectory(Path.Combine(folder, "index.new")).FullName;
+        store.Set("a", "text");
+        store.Flush();
+        Assert.Equal((false, 0), (store.IsStored, Directory.GetFiles(folder, "*.value").Length));
+        Directory.Delete(obstacle);
+        store.Flush();
+        Assert.Equal(("text", true), (store.Get("a"), store.IsStored));
+    }
+
     /// <summary>Another program may have the old file open, as one that looks for viruses does. A folder in its place can't be deleted either.</summary>
     [Fact]
     public void AnOldValueThatStaysStopsNobody()

@@ -70,6 +70,17 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void EscapeBringsBackWhatNobodyCouldTypeHere()
+    {
+        screen.Router.Focus = null;
+        (field.Text, field.CharacterLimit) = ("wheat\r\nrye", 5);
+        screen.Router.Focus = field;
+        screen.Key(Key.Backspace);
+        screen.Key(Key.Escape);
+        Assert.Equal("wheat\r\nrye", field.Text);
+    }
+
+    [Fact]
     public void TheClipboardTakesAndGives()
     {
         screen.Type("one two");

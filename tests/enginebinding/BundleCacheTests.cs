@@ -39,6 +39,8 @@ public sealed class BundleCacheTests : IDisposable
         Directory.CreateDirectory(old);
         cache.delete("fence");
         Assert.Empty(cache.versionsOf("fence"));
+        cache.put("fence", 1, [1]);
+        Assert.Empty(Directory.GetFiles(Folder)); // nor does half a bundle stay
     }
 
     [Theory]

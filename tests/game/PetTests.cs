@@ -66,5 +66,21 @@ public sealed class PetTests : IDisposable
         Assert.InRange(longest, 0, 1);
     }
 
+    [Fact]
+    public void WhoIsPutIntoTheBarnIsGoneThoughHeIsWhistledFor()
+    {
+        game.GoHome();
+        game.Answer($"<field><kennel id='1' x='{X}' y='{Y}'/><dog_shaggy id='2' state='1' life_time_value='99999999'/></field>");
+        var dog = (PetAnimalBase)Find(2)!;
+        game.Settle(() => dog.ai != null);
+        game.Run(2);
+        dog.stopMove();
+        dog.setPosition(X, Y + 30, 0);
+        game.World.removeObject(dog);
+        Assert.True(dog.moveToTarget(Find(1)!));
+        game.Run(3);
+        Assert.True(dog.destroyed);
+    }
+
     private static ObjectBase? Find(int id) => GameContext.world.objects.getById(id);
 }

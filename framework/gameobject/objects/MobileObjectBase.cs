@@ -14,9 +14,10 @@ public partial class MobileObjectBase(int typeId) : ObjectBase(typeId)
     private const int LAST_STEPS = 4;
     private const int SHORTEST_JUMP = 5;
 
-    // What the tweens of a step and of a turn are found by.
+    // What the tweens of a step, of a turn and of a jump are found by. Those of the object itself, which may be leaving the map, go on.
     private readonly object _glide = new();
     private readonly object _turn = new();
+    private readonly object _blink = new();
 
     private List<Point> _path = [];
     private int _currentStep;
@@ -107,12 +108,12 @@ public partial class MobileObjectBase(int typeId) : ObjectBase(typeId)
         _teleportTimeout = null;
         if (!GameContext.gameManager.tutorManager.isCompletedBaseTutor || teleportThreshold < SHORTEST_JUMP || _path.Count <= teleportThreshold)
             return;
-        ZephTween.killAllOf(this);
-        ZephTween.to(this, tween => alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.linear), fadeTime, appear);
+        ZephTween.killAllOf(_blink);
+        ZephTween.to(_blink, tween => alpha = tween.getTweenValue(1, 0, ZephTween.EaseType.linear), fadeTime, appear);
         var ending = _path[^LAST_STEPS..];
         _teleportTimeout = TimerHelper.setTimeout(() => jump(ending), fadeTime, 1);
 
-        void appear() => ZephTween.to(this, tween => alpha = tween.getTweenValue(0, 1, ZephTween.EaseType.linear), fadeTime);
+        void appear() => ZephTween.to(_blink, tween => alpha = tween.getTweenValue(0, 1, ZephTween.EaseType.linear), fadeTime);
     }
 
     private void jump(List<Point> ending)

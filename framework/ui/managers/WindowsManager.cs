@@ -13,8 +13,6 @@ public partial class WindowsManager : IReloadable
     /// <summary>Set among the parameters with which a window was made.</summary>
     public const string IS_NEW_WINDOW = "is_new_window_flag";
 
-    private const string ALL_NEW = "Could not create window for window type {0}. Please check that you have registered window class in WindowProvider.";
-
     private readonly WindowsShowQueue _queue = new();
     private readonly List<UIWindow> _pool = [];
 
@@ -66,7 +64,8 @@ public partial class WindowsManager : IReloadable
     public void showWindow(string windowName, ParametersCollection? parameters = null)
     {
         dropTool();
-        var window = getFreeWindow(windowName) ?? create(windowName) ?? throw new InvalidOperationException(string.Format(null, ALL_NEW, windowName));
+        var window = getFreeWindow(windowName) ?? create(windowName) ?? throw new InvalidOperationException(
+            $"Could not create window for window type {windowName}. Please check that you have registered window class in WindowProvider.");
         if (!window.isLeaving && openedWindows.Contains(window))
         {
             logger.info("will not show, already is active:" + windowName);

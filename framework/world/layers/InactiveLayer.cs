@@ -1,4 +1,4 @@
 namespace engine.core.world.layers;
 
-/// <summary>So do objects on land that isn't open.</summary>
+/// <summary>Objects on land that isn't open stand on the map by themselves, as grass does.</summary>
 public sealed class InactiveLayer : EmptyLayer;
