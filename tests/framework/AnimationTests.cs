@@ -80,6 +80,20 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_begins_to_hop_anew_stands_where_it_stood()
+    {
+        var hops = factory.getAnimation(AnimationFactory.TYPE_JUMP_SCALE_JUMP_ANIMATION, 0, new() { ["delay"] = 0f });
+        for (int frames = 1; frames < 40; frames++)
+        {
+            hops.start(view);
+            for (int i = 0; i < frames; i++) game.Frame();
+            hops.start(view);
+            hops.stop();
+            Assert.Equal((frames, "40 8 1 1 1"), (frames, State(view)));
+        }
+    }
+
+    [Fact]
     public void Numbers_run_to_their_end_in_a_text()
     {
         var counter = FakeView.Make<ITextFieldZephObject>();

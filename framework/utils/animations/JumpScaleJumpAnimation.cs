@@ -24,7 +24,7 @@ public class JumpScaleJumpAnimation(float stepTime, float delay, int maxCountJum
 
     public override void start(IZephObject obj, Action? onComplete = null, object? completeParams = null)
     {
-        if (isTweening(obj))
+        if (obj == _target || isTweening(obj)) // between two steps it isn't, and still in the air
             killAllOf(obj);
         _target = obj;
         _onComplete = onComplete;
