@@ -254,6 +254,15 @@ public partial class ObjectBase
             VisualEffectManager.instance.removeEffectFromObjectByName(path, this);
     }
 
+    /// <summary>Smoke, sawdust, or whatever else its model has for it.</summary>
+    public void showWork(bool isAtWork)
+    {
+        if (isAtWork)
+            playObjectEffect(VisualEffectNames.WORK);
+        else
+            removeEffect(VisualEffectNames.WORK);
+    }
+
     public virtual void addCurrentStateEffects()
     {
     }

@@ -19,6 +19,7 @@ public partial class ObjectBase
 {
     private const float DROP_RISE = 50;
     private const float DROP_TIME = 0.4f;
+    private const uint REFUSED = 0xFF0000;
     private const string SPEED_MIXTURE = "speed_mixture";
 
     private static readonly string[] MONEY = [ResourceNames.GAME_COINS, ResourceNames.PREMIUM_CURRENCY];
@@ -110,6 +111,9 @@ public partial class ObjectBase
         if (view?.getUIScreenCoords() is { } at)
             PopupNotifications.CreateAndShowSingle(text, at.x - 90, at.y, UIContext.tooltips, color, 2);
     }
+
+    /// <summary>Says in red why something can't be done with it.</summary>
+    public void refuse(string textKey) => popup(GameContext.text[textKey], REFUSED);
 
     /// <summary>Lets the first money that a command costs or brings rise from the object.</summary>
     public virtual void dropRewardObject(

@@ -21,7 +21,6 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
     private const string BIG_SWING = "pick_x5";
     private const float STRUCK = 0.9f;
     private const float STRUCK_TIME = 0.25f;
-    private const uint REFUSED = 0xFF0000;
     private const uint THANKS = 0xFF008F;
 
     private long _clickerTimeStart = -1;
@@ -152,7 +151,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
         if (timerForNextTick is { isUndefined: false })
         {
             action.skip();
-            popup(GameContext.text["nothing_to_collect"], REFUSED);
+            refuse("nothing_to_collect");
             return;
         }
         int count = action.urlVars.getInt("reward_count"), bonus = bonusByAttractiveness(count);
@@ -244,11 +243,5 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
     public override float getAvatarTimeForAction(GameAction action) => 0;
     public override bool isMoveCommandForObject(GameAction action) => false;
 
-    public override void addCurrentStateEffects()
-    {
-        if (state == meta.animationState)
-            playObjectEffect(VisualEffectNames.WORK);
-        else
-            removeEffect(VisualEffectNames.WORK);
-    }
+    public override void addCurrentStateEffects() => showWork(state == meta.animationState);
 }

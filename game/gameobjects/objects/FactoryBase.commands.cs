@@ -47,13 +47,13 @@ public partial class FactoryBase
     public virtual void startCreateProduct(ItemMeta product, List<DropParams> flights)
     {
         if (!canAddToCraft)
-            refuse("factorySlotItemsFull");
+            tell("factorySlotItemsFull");
         else if (isItemLimitReached(product))
-            refuse("factoryLimitItemsFull");
+            tell("factoryLimitItemsFull");
         else if (WorkshopRules.isOpen(farm, product) && GameContext.gameShopUtils.isEnoughToBuy(product, get_craft_name, true))
             enqueue(LarkmoorCommand.CREATE_PRODUCT, new Dictionary<string, object> { [DROP_PARAMS] = flights }, ("craftId", product.id), (QUANTITY, 1));
 
-        static void refuse(string text) => GameContext.uiContext.showSingleNotification(GameContext.text[text], time: MESSAGE_TIME);
+        static void tell(string text) => GameContext.uiContext.showSingleNotification(GameContext.text[text], time: MESSAGE_TIME);
     }
 
     public virtual void processLocalCreateProduct(GameAction action)

@@ -1,4 +1,3 @@
-using engine.core.world.display.visualEffects;
 using larkmoor.world.useractions;
 
 namespace larkmoor.gameobjects.objects;
@@ -79,7 +78,7 @@ public partial class FactoryHelperBase
             action.skip();
             return;
         }
-        removingObject?.removeEffect(VisualEffectNames.WORK);
+        removingObject?.showWork(false);
         extraIntData = 0;
         updateTick(0);
         updateStatus();

@@ -1,5 +1,4 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.world.display.visualEffects;
 
 namespace larkmoor.gameobjects.objects;
 
@@ -18,10 +17,7 @@ public partial class FactoryHelperBase
     public override void addCurrentStateEffects()
     {
         base.addCurrentStateEffects();
-        if (isAtWork)
-            removingObject?.playObjectEffect(VisualEffectNames.WORK);
-        else
-            removingObject?.removeEffect(VisualEffectNames.WORK);
+        removingObject?.showWork(isAtWork);
     }
 
     public override void updateUI()

@@ -12,7 +12,6 @@ public class PetHouseBase(int typeId) : ObjectBase(typeId), IDependecyObject
 
     private const string BOWL = "dog_house_original_food{0}";
     private const string FOOD = "product_pet_food";
-    private const uint REFUSED = 0xFF0000;
 
     private int _bowlsWithFood;
     private int _petsInHome;
@@ -89,7 +88,7 @@ public class PetHouseBase(int typeId) : ObjectBase(typeId), IDependecyObject
     public void onAddFoodAction(ObjectBase? clicked = null)
     {
         if (foolFood)
-            refuse();
+            refuse("all_bowls_are_full");
         else if (GameContext.gameShopUtils.isEnoughToBuy(meta, LarkmoorCommand.PETS_ADD_FOOD_TO_BOWL, true))
             enqueue(LarkmoorCommand.PETS_ADD_FOOD_TO_BOWL);
     }
@@ -98,7 +97,7 @@ public class PetHouseBase(int typeId) : ObjectBase(typeId), IDependecyObject
     {
         if (foolFood)
         {
-            refuse();
+            refuse("all_bowls_are_full");
             action.skip();
             return;
         }
@@ -122,8 +121,6 @@ public class PetHouseBase(int typeId) : ObjectBase(typeId), IDependecyObject
     public void updateDisplay()
     {
     }
-
-    private void refuse() => popup(GameContext.text["all_bowls_are_full"], REFUSED);
 
     private void showFood()
     {

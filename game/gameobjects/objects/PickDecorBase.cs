@@ -2,7 +2,6 @@ using engine.core.rules.cycle;
 using engine.core.ui.controls.objectbasetooltips;
 using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
-using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.abilities;
 
 namespace larkmoor.gameobjects.objects;
@@ -12,8 +11,6 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), IGrows
 {
     public const int STATE_WAIT = DecorCycle.WAIT;
     public const int STATE_PREPARING = DecorCycle.PREPARING;
-
-    private const uint REFUSED = 0xFF0000;
 
     public Growth growth => field ??= new(this, replaceSelfOrRemove);
 
@@ -38,7 +35,7 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), IGrows
     public override void processLocalPick(GameAction action)
     {
         if (!growth.pick(action))
-            popup(GameContext.text["nothing_to_collect"], REFUSED);
+            refuse("nothing_to_collect");
     }
 
     public override bool doTick(GameAction action)
@@ -85,13 +82,7 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), IGrows
         ? base.model3dPath
         : $"{base.model3dPath}{(string.IsNullOrEmpty(meta.modelPath) ? "decor" : meta.modelPath)}/{DecorObjectBase.familyOf(model3dName)}/";
 
-    public override void addCurrentStateEffects()
-    {
-        if (state == meta.animationState)
-            playObjectEffect(VisualEffectNames.WORK);
-        else
-            removeEffect(VisualEffectNames.WORK);
-    }
+    public override void addCurrentStateEffects() => showWork(state == meta.animationState);
 
     protected override FarmerWork? workFor(GameAction action) => action.name == Command.PICK ? new(5) : base.workFor(action);
 }

@@ -10,7 +10,6 @@ public class TimeLimitedObjectBase(int typeId) : BuildingBase(typeId)
     public const int STATE_WAIT = CampaignCycle.WAIT;
     public const int STATE_REWARD = CampaignCycle.REWARD;
 
-    private const uint REFUSED = 0xFF0000;
     private const int WORK_TIME = 2000;
 
     private TaskEventBase? _activeOnEvent => field ??= string.IsNullOrEmpty(meta.activeOnEvent) ? null : GameContext.gameManager?.taskEventManager?.getEventByName(meta.activeOnEvent);
@@ -67,7 +66,7 @@ public class TimeLimitedObjectBase(int typeId) : BuildingBase(typeId)
         if (FarmCycle.of(meta)!.pick(FarmFacts.instance, self, new(action.name)) is not { } outcome)
         {
             action.skip();
-            popup(GameContext.text["nothing_to_collect"], REFUSED);
+            refuse("nothing_to_collect");
             return;
         }
         GameContext.gameManager.rewardManager.processOutcome(outcome, action);

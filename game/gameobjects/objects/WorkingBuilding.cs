@@ -1,4 +1,3 @@
-using engine.core.world.display.visualEffects;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.gameobjects.objects;
@@ -29,13 +28,7 @@ public abstract class WorkingBuilding(int typeId) : BuildingBase(typeId), IWIndo
             player.stop();
     }
 
-    public override void addCurrentStateEffects()
-    {
-        if (isAtWork)
-            playObjectEffect(VisualEffectNames.WORK);
-        else
-            removeEffect(VisualEffectNames.WORK);
-    }
+    public override void addCurrentStateEffects() => showWork(isAtWork);
 
     /// <summary>The way between the house and its bubble. What comes out onto the map does so at the door, and needs none.</summary>
     protected DropParams flight(bool income, Vec3 start, Vec3 end)

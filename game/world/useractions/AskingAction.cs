@@ -22,6 +22,6 @@ public abstract class AskingAction(string cursor, string refusal) : LarkmoorUser
         if (isAllowedForAction(obj))
             ask(obj);
         else
-            refuse(obj, refusal);
+            obj.refuse(refusal);
     }
 }

@@ -19,8 +19,6 @@ public abstract class LarkmoorUserActionBase : UserActionBase
         obj is { destroyed: false, delayDestroyed: false, isAllowedForSelect: true } && isOwnFarm
         && (obj.isAccessibleOutExtension || (obj.isAccessibleByPassable && (obj.isInField || CheatManager.isMakingMaps)));
 
-    protected static void refuse(ObjectBase obj, string textKey) => obj.popup(GameContext.text[textKey], REFUSED_COLOR);
-
     /// <summary>Holds the camera still while the hand does something else, unless somebody else holds it.</summary>
     protected void letDragField(bool value)
     {

@@ -34,7 +34,7 @@ public class LarkmoorUserActionBuy : LarkmoorUserActionBase
         }
         if (!checkPositionForPlace())
         {
-            refuse(ghost, "msgCanNotPutObjectHere");
+            ghost.refuse("msgCanNotPutObjectHere");
             return;
         }
         var meta = ghost.meta;

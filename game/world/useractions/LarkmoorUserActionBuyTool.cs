@@ -127,7 +127,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         // A sale may end while one looks for a place.
         if (inShed == 0 && offerOf(ghost) is { shoppable: true, canViewInShopNow: false } offer && !(_isLastChance && offer.lastChanceToBuy))
         {
-            refuse(ghost, "offerIsOver");
+            ghost.refuse("offerIsOver");
             stopTool();
             return;
         }

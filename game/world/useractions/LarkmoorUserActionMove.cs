@@ -40,7 +40,7 @@ public class LarkmoorUserActionMove(bool rotate) : LarkmoorUserActionBase
         else if (isAllowedForAction(obj))
             liftUp(obj!);
         else if (obj != null)
-            refuse(obj, _rotateAction ? "msgCantRotateObject" : "msgCantMoveObject");
+            obj.refuse(_rotateAction ? "msgCantRotateObject" : "msgCantMoveObject");
     }
 
     private void liftUp(ObjectBase obj)
@@ -61,7 +61,7 @@ public class LarkmoorUserActionMove(bool rotate) : LarkmoorUserActionBase
     {
         if (!checkPositionForPlace())
         {
-            refuse(obj, "msgCanNotPutObjectHere");
+            obj.refuse("msgCanNotPutObjectHere");
             return;
         }
         VisualEffectManager.instance.removeEffectFromObject(_liftEffect, obj);

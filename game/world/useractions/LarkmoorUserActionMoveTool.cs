@@ -43,7 +43,7 @@ public class LarkmoorUserActionMoveTool : PlacingAction
     {
         if (_manager.dragDropManager.dragObject == target)
             return true;
-        refuse(target!, "msgCantMoveObject");
+        target!.refuse("msgCantMoveObject");
         return false;
     }
 

@@ -74,7 +74,7 @@ public partial class LarkmoorUserActionSmart
         }
         else
         {
-            refuse(held, "msgCantMoveObject");
+            held.refuse("msgCantMoveObject");
             _isHoldCanceled = true;
         }
         _lastHoldTooltipObjectBase = null;

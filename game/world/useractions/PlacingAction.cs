@@ -126,6 +126,6 @@ public abstract class PlacingAction : LarkmoorUserActionBase
     protected void refusePlace()
     {
         if (target is { } obj)
-            refuse(obj, "msgCanNotPutObjectHere");
+            obj.refuse("msgCanNotPutObjectHere");
     }
 }

@@ -3,8 +3,6 @@ namespace larkmoor.world.useractions;
 /// <summary>One crop for bed after bed.</summary>
 internal sealed class Sowing(ItemMeta crop)
 {
-    private const uint REFUSED_COLOR = 0xFF0000;
-
     public ItemMeta crop { get; } = crop;
 
     /// <summary>The player is told what is missing.</summary>
@@ -18,7 +16,7 @@ internal sealed class Sowing(ItemMeta crop)
     {
         if (bed.isDirty)
         {
-            bed.popup(GameContext.text["msgNeedToDig"], REFUSED_COLOR);
+            bed.refuse("msgNeedToDig");
             return false;
         }
         bed.seedPlant(crop);
