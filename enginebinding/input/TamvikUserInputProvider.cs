@@ -194,7 +194,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             int weight = i == 0 ? MIDDLE_GLANCE : 1;
             ripe += isRipe(hits.Select(hit => ObjectBaseModel.rawDataToObjectBase(hit.Node)).FirstOrDefault(met => met?.GetType() == behind.GetType())) ? weight : -weight;
         }
-        return ripe > 0;
+        return ripe > MIDDLE_GLANCE / 2; // an empty bed often shows no more than a strip
     }
 
     /// <summary>The ripe bed through whose leaves the pointer meets the ground.</summary>
