@@ -240,9 +240,10 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         var (x, y) = tileAt(point);
         if (world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(y)) is not { hasObjects: true } tile)
             return null;
-        if (!GameSettings.instance.enableHighObjects && tile.firstObject!.meta.isHighObject)
+        var first = tile.firstObject is { isInTheWay: false } free ? free : tile.objects.FirstOrDefault(met => !met.isInTheWay);
+        if (first == null || (!GameSettings.instance.enableHighObjects && first.meta.isHighObject))
             return null;
-        return acceptable != null ? acceptable.Find(tile.hasActiveObject) : tile.firstObject is { active: true } first ? first : null;
+        return acceptable != null ? acceptable.Find(tile.hasActiveObject) : first.active ? first : null;
     }
 
     private ObjectBase? nearestObject(World world, List<ObjectBase>? acceptable)
