@@ -3,16 +3,17 @@ using larkmoor.server;
 
 namespace larkmoor.tests;
 
-/// <summary>The real server, in memory, asked over its real door.</summary>
+/// <summary>The real server, asked over its real door.</summary>
 public sealed class ServerTests : IAsyncLifetime
 {
     private readonly HttpClient _client = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("larkmoor").FullName;
     private GameServer _server = null!;
     private string _farm = "", _key = "";
 
     public async ValueTask InitializeAsync()
     {
-        _server = await GameServer.Start(new ServerSettings());
+        _server = await Start();
         (_farm, _key) = await LogIn("guest", "secret");
     }
 
@@ -20,6 +21,15 @@ public sealed class ServerTests : IAsyncLifetime
     {
         _client.Dispose();
         await _server.DisposeAsync();
+        Directory.Delete(_folder, true);
+    }
+
+    private Task<GameServer> Start() => GameServer.Start(new ServerSettings { DataFolder = _folder, Salt = null });
+
+    private async Task Restart()
+    {
+        await _server.DisposeAsync();
+        _server = await Start();
     }
 
     [Fact]
@@ -111,14 +121,18 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     /// <summary>The farm belongs to the program that began last. The other one hears it with whatever it sends.</summary>
-    [Fact]
-    public async Task TwoProgramsDontPlayOnOneFarm()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TwoProgramsDontPlayOnOneFarm(bool serverRestarts)
     {
         await Send(1, ("command", "get_user_data"));
         string former = _key;
         (_, _key) = await LogIn("guest", "secret");
         Assert.DoesNotContain("multy_session", await Send(2, ("command", "change_language"), ("user_lang", "de"))); // what was still under way at the last start
         await Send(3, ("command", "get_user_data"));
+        if (serverRestarts)
+            await Restart();
         (former, _key) = (_key, former);
         Assert.Contains("code='multy_session'", await Send(4, ("command", "change_language"), ("user_lang", "ru")));
         _key = former;
@@ -189,24 +203,11 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task FarmsOutliveTheServer()
     {
-        string folder = Directory.CreateTempSubdirectory("larkmoor").FullName;
-        try
-        {
-            string salt, farm;
-            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null }))
-            {
-                salt = before.RollSalt;
-                farm = before.Farms.Found();
-                before.Farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
-            }
-            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null });
-            Assert.Equal(salt, after.RollSalt);
-            Assert.Equal(5, after.Farms.Work(farm, turn => turn.Farm.Amount("coins")));
-        }
-        finally
-        {
-            Directory.Delete(folder, true);
-        }
+        string salt = _server.RollSalt;
+        _server.Farms.Work(_farm, turn => turn.Farm.Purse["coins"] = 5);
+        await Restart();
+        Assert.Equal(salt, _server.RollSalt);
+        Assert.Equal(5, _server.Farms.Work(_farm, turn => turn.Farm.Amount("coins")));
     }
 
     private async Task<(string farm, string key)> LogIn(string uid, string secret)
