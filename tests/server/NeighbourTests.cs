@@ -16,10 +16,7 @@ public sealed class NeighbourTests() : SeveralFarms(2)
 
     private void makeNeighbours()
     {
-        play(_ann, "send_neighbourhood_request", ("short_id", _bob));
-        settle();
-        play(_bob, "accept_neighbourhood_request", ("short_id", _ann));
-        settle();
+        befriend(_ann, _bob);
         Assert.Equal((1, 1), (between(_ann, _bob), between(_bob, _ann)));
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using engine.core.xml;
 using larkmoor.server;
 
@@ -63,7 +64,7 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Contains("error", (await ask("login", ("method", "club_key"), ("uid", "7"), ("secret", "signed for 8"))).keys);
 
         async Task<Json> ask(string request, params (string name, string value)[] fields) =>
-            Json.parse(await (await _client.PostAsync(new Uri(server.Address, "auth/" + request), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync());
+            Json.parse(await Post(server, "auth/" + request, fields));
     }
 
     /// <summary>By this the cloud reaches the player's phone.</summary>
@@ -184,20 +185,18 @@ public sealed class ServerTests : IAsyncLifetime
                 });
             },
         });
+        var clock = Stopwatch.StartNew();
         await Task.WhenAll(Enumerable.Range(0, players).Select(async i =>
         {
-            var login = Json.parse(await post("auth/login", ("method", "device_id"), ("uid", $"{i}"), ("secret", "secret")));
-            string answer = await post("process", ("server_user_id", login.getText("farm_id")), ("auth_key", login.getText("auth_key")), ("command", "linger"), ("diary", new string('x', 300_000)));
+            var login = Json.parse(await Post(server, "auth/login", ("method", "device_id"), ("uid", $"{i}"), ("secret", "secret")));
+            string answer = await Post(server, "process", ("server_user_id", login.getText("farm_id")), ("auth_key", login.getText("auth_key")), ("command", "linger"), ("diary", new string('x', 300_000)));
             Assert.StartsWith("<game_data", answer);
             Assert.Equal("<all/>", await _client.GetStringAsync(new Uri(server.Address, "top/assets/kelvarn/top_data/everybody.xml"), TestContext.Current.CancellationToken));
         }));
         Assert.InRange(most, 1, allowed);
-        Assert.InRange(lists, 1, players / 2);
-        await Record.ExceptionAsync(() => post("auth/login", ("method", "device_id"), ("uid", "novelist"), ("secret", "secret"), ("diary", new string('x', 900_000)), ("poems", new string('x', 900_000))));
+        Assert.InRange(lists, 1, (int)clock.Elapsed.TotalSeconds + 1); // each is good for a second
+        await Record.ExceptionAsync(() => Post(server, "auth/login", ("method", "device_id"), ("uid", "novelist"), ("secret", "secret"), ("diary", new string('x', 900_000)), ("poems", new string('x', 900_000))));
         Assert.Null(server.Farms.People.FarmOf(["device_id"], "novelist"));
-
-        async Task<string> post(string address, params (string name, string value)[] fields) =>
-            await (await _client.PostAsync(new Uri(server.Address, address), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync();
     }
 
     [Fact]
@@ -216,11 +215,10 @@ public sealed class ServerTests : IAsyncLifetime
         return (answer.getText("farm_id"), answer.getText("auth_key"));
     }
 
-    private async Task<Json> Ask(string request, params (string name, string value)[] fields)
-    {
-        var answer = await Post("auth/" + request, fields.ToDictionary(field => field.name, field => field.value));
-        return Json.parse(await answer.Content.ReadAsStringAsync());
-    }
+    private async Task<Json> Ask(string request, params (string name, string value)[] fields) => Json.parse(await Post(_server, "auth/" + request, fields));
+
+    private async Task<string> Post(GameServer server, string path, params (string name, string value)[] fields) =>
+        await (await _client.PostAsync(new Uri(server.Address, path), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync();
 
     private async Task<string> Send(int number, params (string name, string value)[] fields) =>
         await (await Post("process", Fields(number, fields))).Content.ReadAsStringAsync();
