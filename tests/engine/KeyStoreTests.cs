@@ -92,7 +92,7 @@ public sealed class KeyStoreTests : IDisposable
         Assert.Equal(("new", true), (store.Get("a"), store.IsStored));
     }
 
-    /// <summary>Kills a program in the middle of its savings, again and again. All values of one saving have the same number.</summary>
+    /// <summary>Kills a program in the middle of its savings, again and again. All values of one saving have the same number. CUT_OFF=100 lets it go on for long.</summary>
     [Fact, Trait("speed", "slow")]
     public void KilledProgramLeavesTheOldOrTheNewStore()
     {

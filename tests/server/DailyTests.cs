@@ -170,12 +170,11 @@ public sealed class DailyTests : OneFarm
     [InlineData(31)]
     public void AClockPutRightEndsNoListAndNoRace(int days)
     {
-        look(turn =>
+        change(turn =>
         {
             turn.Quests.StartRace(turn, "race_with_lightning");
             turn.Farm.Part("hidden").arrayAt("found").add(7);
             turn.Farm.Part("hidden")["tasks"][0]["tsa"] = 2;
-            return 0;
         });
         string before = look(describe);
         for (int evening = 0; evening < 2; evening++)
@@ -536,10 +535,9 @@ public sealed class DailyTests : OneFarm
             return quests.Active.Count(quest => quest.record.dailyRefresh && quest.Goals[0].action == "exchange_collection");
         });
         Assert.Equal(0, asked());
-        look(turn =>
+        change(turn =>
         {
             foreach (var piece in _content.Items.byName.Values.Where(item => item.isCollectionItem)) turn.Storage[piece.itemName] = 1;
-            return 0;
         });
         play("time_reward_ping");
         Assert.Equal(1, asked());

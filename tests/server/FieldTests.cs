@@ -344,11 +344,10 @@ public sealed class FieldTests() : OneFarm(new(Json.parse(CONTENT)))
         change(turn => (turn.Farm.Part("dialogs")["active"] = 999).asInt());
         play("start_dialog", ("itemID", "16"));
         Assert.Contains("\"nrd\":16", play("get_user_data"));
-        look(turn =>
+        change(turn =>
         {
             turn.Farm.Part("dialogs")["active"] = 17;
             turn.Farm.Part("dialogs").arrayAt("waiting").add(16);
-            return 0;
         });
         play("complete_dialog", ("itemID", "16"));
         Assert.Equal((null, 105), (_refusal, amount("coins")));

@@ -48,7 +48,8 @@ public sealed class LooksTests : OneFarm
         int dog = find("dog_shaggy").Id;
         int wild = look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == "tree_1").Id);
 
-        Assert.False(play("pet_pick", ("itemID", wild), ("pet", dog), ("chops", 1)) && look(turn => turn.Farm.Map.Find(wild)!.Extra) > 0); // too hungry
+        play("pet_pick", ("itemID", wild), ("pet", dog), ("chops", 1));
+        Assert.Equal(0, look(turn => turn.Farm.Map.Find(wild)!.Extra)); // too hungry
         Assert.True(play(PetCycle.FEED, ("itemID", dog)));
         Assert.Equal((PetCycle.WALKING, 5), (find("dog_shaggy").State, find("dog_shaggy").Extra));
         play(PetCycle.FEED, ("itemID", dog)); // it has had enough

@@ -20,14 +20,13 @@ public sealed class OldFarmTests() : OneFarm
         });
         Return();
         Return();
-        look(turn =>
+        change(turn =>
         {
             var map = turn.Farm.Map;
             var ruin = map.All.Single(it => it.Item.itemName == "sawmill_old");
             Assert.DoesNotContain(map.All, it => it.Item.itemName == "bandstand_old");
             Assert.DoesNotContain(map.All, it => it != ruin && it.Location == 0 && it.Area.sharedTiles(ruin.Area) > 0);
             Assert.InRange(Math.Abs(ruin.X - x) + Math.Abs(ruin.Y - y), 1, 12);
-            return true;
         });
     }
 
@@ -70,10 +69,9 @@ public sealed class OldFarmTests() : OneFarm
     [Fact]
     public void AFrozenChestBehindTheWorkshopMakesRoomForOthers()
     {
-        look(turn =>
+        change(turn =>
         {
             foreach (var (x, y) in new[] { (97, 98), (114, 99) }) turn.Lay(turn.Item("frozen_chest"), Conditions.CHRISTMAS_PARK, new(x, y));
-            return true;
         });
         Return();
         Assert.Equal([97], look(turn => turn.Farm.Map.All.Where(it => it.Item.itemName == "frozen_chest").Select(it => it.X).ToArray()));

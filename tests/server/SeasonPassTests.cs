@@ -192,12 +192,11 @@ public sealed class SeasonPassTests : OneFarm
     public void WhatIsDoneCountsAlsoWhenNobodySaidSo()
     {
         int task = state["today"]["0"].getInt("task_id");
-        look(turn =>
+        change(turn =>
         {
             var quest = new PlayerQuests(turn).Find(task)!;
             QuestRules.setCounter(quest, 0, quest.Goals[0].count);
             quest.Save();
-            return 0;
         });
         _clock.Move(DAY);
         play("season_pass_refresh_data");
@@ -257,10 +256,9 @@ public sealed class SeasonPassTests : OneFarm
         int asked = 0;
         for (int day = 0; day < 20; day++)
         {
-            look(turn =>
+            change(turn =>
             {
                 foreach (var bed in turn.Farm.Map.On(0).Where(it => FarmCycle.of(it.Item) is BedCycle)) (bed.State, bed.Extra) = (BedCycle.COMPLETED, turn.Item("corn").id);
-                return 0;
             });
             _clock.Move(DAY);
             play("season_pass_refresh_data");
