@@ -116,8 +116,25 @@ public sealed class WalkTests : IDisposable
         Assert.Equal((false, false), (IsPale(60), IsPale(61)));
 
         static bool IsLoaded(int id) => GameContext.world.objects.getById(id)!.loaded;
-        static bool IsPale(int id) => ((Node)GameContext.world.objects.getById(id)!.model!.view.rawData!).First<Part>()!.Materials[0].GetNumber("_Haze") > 0;
+        static bool IsPale(int id) => WalkTests.IsPale((Node)GameContext.world.objects.getById(id)!.model!.view.rawData!);
     }
+
+    /// <summary>Also where the farmer could go and stand beside it.</summary>
+    [Theory]
+    [InlineData(4, "barrel_1_")]
+    [InlineData(11, "stone")]
+    [InlineData(14, "snowman_1_")]
+    public void WhatBelongsToTheLandDoesNotLookLikeSomethingToTake(int place, string thing)
+    {
+        game.Answer($$"""<location_data value='{"cla":{{place}}}'/>""");
+        var current = game.Manager.locationManager.currentLocation;
+        game.Settle(() => current.backgroundModel?.view.parent != null);
+        var alike = ((Node)current.backgroundModel!.view.rawData!).Children.Where(it => it.Name.StartsWith(thing, StringComparison.Ordinal) && it.WorldPosition.Y > -.2f).ToList();
+        Assert.NotEmpty(alike);
+        Assert.All(alike, it => Assert.True(IsPale(it), $"{it.Name} at {it.WorldPosition}"));
+    }
+
+    private static bool IsPale(Node view) => (view.Find("body") ?? view).First<Part>()!.Materials[0].GetNumber("_Haze") > 0;
 
     [Fact]
     public void HeArrivesInTimeAndFacesHisWay()
