@@ -128,17 +128,25 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task TwoProgramsDontPlayOnOneFarm(bool serverRestarts)
     {
         await Send(1, ("command", "get_user_data"));
-        string former = _key;
-        (_, _key) = await LogIn("guest", "secret");
+        string older = _key;
+        (_, string newer) = await LogIn("guest", "secret");
+        _key = newer;
         Assert.DoesNotContain("multy_session", await Send(2, ("command", "change_language"), ("user_lang", "de"))); // what was still under way at the last start
         await Send(3, ("command", "get_user_data"));
         if (serverRestarts)
             await Restart();
-        (former, _key) = (_key, former);
+
+        _key = older;
         Assert.Contains("code='multy_session'", await Send(4, ("command", "change_language"), ("user_lang", "ru")));
-        _key = former;
+        _key = newer;
         Assert.DoesNotContain("multy_session", await Send(4, ("command", "save_game")));
         Assert.Equal("de", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
+
+        _key = older; // begins anew
+        await Send(5, ("command", "get_user_data"));
+        Assert.DoesNotContain("multy_session", await Send(6, ("command", "save_game")));
+        _key = newer;
+        Assert.Contains("code='multy_session'", await Send(7, ("command", "save_game")));
     }
 
     [Theory]
