@@ -1,6 +1,6 @@
 namespace tamvikwrapper.gameobject;
 
-/// <summary>The haze over all that stands where nobody can go, so that it doesn't look like what can be taken.</summary>
+/// <summary>The haze over all that a land has of its own, and over what stands where nobody can go, so that it doesn't look like what can be taken.</summary>
 public static class LandHaze
 {
     private const float THICK = 0.45f;
@@ -8,18 +8,18 @@ public static class LandHaze
     /// <summary>What stands deeper is in the sea.</summary>
     private const float SHORE = -0.25f;
 
-    /// <summary>Nobody takes them for something to gather: what lives there, what ends the ground, and where ships land.</summary>
-    private static readonly string[] CLEAR = ["animal_", "hedgerow", "landing_pier"];
+    /// <summary>Nobody takes them for something to gather: what lives there, what ends the ground, where ships land, and what lights a street.</summary>
+    private static readonly string[] CLEAR = ["animal_", "hedgerow", "landing_pier", "lamp_", "garland"];
 
-    public static void lay(Node land, Func<float, float, bool> isOpen)
+    public static void lay(Node land, bool isOpen)
     {
+        float haze = isOpen ? 0 : THICK;
         foreach (var node in land.Children)
         {
             if (node.WorldPosition.Y < SHORE || Array.Exists(CLEAR, node.Name.Contains))
                 continue;
             if (node is Part { Mesh: not null } part)
             {
-                float haze = isOpen(part.WorldPosition.X, part.WorldPosition.Z) ? 0 : THICK;
                 foreach (var material in part.Materials.Where(material => material.GetNumber("_Ground") == 0 && material.GetNumber("_Haze") != haze))
                     material.Set("_Haze", haze);
             }

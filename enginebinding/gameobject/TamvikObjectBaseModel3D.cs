@@ -93,12 +93,12 @@ public sealed class TamvikObjectBaseModel3D(Tamvik3DZephObject worldObject, stri
 
     public override void pourWater(WaterWaves look) => LandWater.pour(view, look);
 
-    public override void showReach(Func<float, float, bool> isOpen) => LandHaze.lay((Node)view.rawData!, isOpen);
+    public override void showReach(bool isOpen) => LandHaze.lay((Node)view.rawData!, isOpen);
 
     public override void resetForPool()
     {
         if (!destroyed)
-            showReach(static (_, _) => true);
+            showReach(true);
         base.resetForPool();
     }
 

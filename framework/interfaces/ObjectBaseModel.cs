@@ -110,8 +110,8 @@ public abstract class ObjectBaseModel
     {
     }
 
-    /// <summary>What stands where nobody can go pales.</summary>
-    public virtual void showReach(Func<float, float, bool> isOpen)
+    /// <summary>What nobody can take, or reach, pales.</summary>
+    public virtual void showReach(bool isOpen)
     {
     }
 

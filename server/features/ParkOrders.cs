@@ -139,7 +139,7 @@ public sealed class ParkOrders : Feature
     {
         int price = Config(turn).getInt("decline_cost");
         if (index == 0 || place.getInt(State) != ParkBoard.ACTIVE_STATE || turn.Farm.Amount("gold") < price) return false;
-        turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = -price, transactionType = 420 });
+        turn.Rewards.Add(new Reward(turn.Item("gold")) { requiredQuantity = -price, transactionType = Reward.ITEM_ACTION });
         Quests.Withdraw(turn, place.getInt(Quest));
         Rest(turn, place);
         return true;

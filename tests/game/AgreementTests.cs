@@ -34,13 +34,13 @@ public sealed class AgreementTests(ITestOutputHelper output)
     public void SoItIsAfterAWinterInThePark()
     {
         using var server = new PlayedServer();
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Purse["level"] = 40; // everything is open to him
             (int home, turn.Farm.Location) = (turn.Farm.Location, Conditions.CHRISTMAS_PARK);
             foreach (string good in new[] { "fir_timber", "fir_lights", "fir_ribbon", "snowball", "fir_candy" }) turn.Give(turn.Item(good), 1000);
             turn.Farm.Location = home;
-            return turn.Lay(turn.Item("fir_open_sign_shop_red_roof"), Conditions.CHRISTMAS_PARK, new(70, 80));
+            turn.Lay(turn.Item("fir_open_sign_shop_red_roof"), Conditions.CHRISTMAS_PARK, new(70, 80));
         });
         var player = new RandomPlayer(1, static feature => feature is deeds.Park or deeds.ParkLife or deeds.Factories or deeds.Neighbours);
         Live(server, player, 1, 0, 400, hoursOfRest: 44);

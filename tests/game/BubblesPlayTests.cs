@@ -34,7 +34,7 @@ public sealed class BubblesPlayTests : PlayedPuzzle
     public void BothSidesHaveTheSameFieldAfterEachTap()
     {
         foreach (string item in new[] { "bubble_game_lives", "bubble_game_reshuffle", "bubble_game_universal_ball", "bubble_game_step_back" })
-            _server.Look(turn => turn.Farm.Purse[item] = 50);
+            _server.Change(turn => turn.Farm.Purse[item] = 50);
         begin(.5);
         var player = new RandomPlayer(3);
         int games = 0;
@@ -80,12 +80,11 @@ public sealed class BubblesPlayTests : PlayedPuzzle
                 cells[$"{cells.count + 1}"] = cell;
             }
         }
-        _server.Look(turn =>
+        _server.Change(turn =>
         {
             var state = turn.Farm.Part("bubbles");
             state.set("status", 100).set("field", cells).set("last", 99);
             change?.Invoke(state);
-            return 0;
         });
         begin();
     }
@@ -220,7 +219,7 @@ public sealed class BubblesPlayTests : PlayedPuzzle
     [InlineData(4500, false)]
     public void OnlyThePointsOfThisGameCount(int before, bool isMany)
     {
-        _server.Look(turn => turn.Farm.Purse["mini_game_bubble_points"] = 5000);
+        _server.Change(turn => turn.Farm.Purse["mini_game_bubble_points"] = 5000);
         play("aab", state => state.set("points", before));
         var heard = new List<string>();
         _farm!.Game.addChangeListener(default, action => heard.AddRange(action.events.Select(one => one.eventName)));

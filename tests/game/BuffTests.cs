@@ -33,11 +33,17 @@ public sealed class BuffTests : IDisposable
     public void WhatIsAtWorkChangesTheFigures()
     {
         long soon = TimeManager.instance.currentServerTimeInMilliseconds() / 1000 + 100;
-        Tell($$"""{"coins_buff":{"bs":"bsa","in":"coins_buff_3","ocs":-1,"bstf":{{soon}} },"exp_buff":{"bs":"bso","in":"exp_buff_2","ocs":0,"bstf":{{soon}} },"unknown":{} }""");
+        string told = $$"""{"coins_buff":{"bs":"bsa","in":"coins_buff_3","ocs":-1,"bstf":{{soon}} },"exp_buff":{"bs":"bso","in":"exp_buff_2","ocs":0,"bstf":{{soon}} },"unknown":{} }""";
+        Tell(told);
         Assert.Equal((2, 1), (Farm.factor(OrderRules.COINS), Farm.factor(OrderRules.EXPERIENCE)));
         Buffs.loadState(new Told("<other/>"));
         Assert.Equal(2, Farm.factor(OrderRules.COINS));
-        Tell("{}");
+        game.Answer($$"""<location_data value='{"cla":{{Conditions.CHRISTMAS_PARK}}}'/>""");
+        Assert.Equal(1, Farm.factor(OrderRules.COINS));
+        game.GoHome();
+        Tell(told);
+        Assert.Equal(2, Farm.factor(OrderRules.COINS));
+        game.Run(101);
         Assert.Equal(1, Farm.factor(OrderRules.COINS));
     }
 

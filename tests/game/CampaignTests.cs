@@ -24,9 +24,9 @@ public sealed class CampaignTests
         {
             _farm?.Settle();
             _farm?.Dispose();
-            Server.Look(turn => turn.Farm.Purse["level"] = level);
+            Server.Change(turn => turn.Farm.Purse["level"] = level);
             Server.Clock.Move((DateTimeOffset.Parse(day + "T12:00:00Z", System.Globalization.CultureInfo.InvariantCulture) - Server.Clock.GetUtcNow()).TotalSeconds);
-            _farm = new(Server, new BadLine(new Random(1), 0, Server.Answer));
+            _farm = new(Server);
         }
 
         public void Begin(TaskEventBase campaign)
@@ -48,14 +48,13 @@ public sealed class CampaignTests
         public void Do(TaskEventBase campaign)
         {
             Farm.Settle();
-            Server.Look(turn =>
+            Server.Change(turn =>
             {
                 foreach (string id in campaign.eventTasks)
                 {
                     turn.Farm.Part("quests").remove(id);
                     turn.Farm.Part("quests_done")[id] = turn.Now;
                 }
-                return true;
             });
         }
 
@@ -137,7 +136,7 @@ public sealed class CampaignTests
             years.Farm.RunUntil(() => Years.Campaign("passing_island").isWaitForFinish);
             Years.Campaign("passing_island").onClosePromoWindow();
             years.Farm.Settle();
-            years.Server.Look(turn => turn.Farm.Part("closing")["21"] = turn.Now / 1000 - 1); // it has left
+            years.Server.Change(turn => turn.Farm.Part("closing")["21"] = turn.Now / 1000 - 1); // it has left
         }
         Assert.Equal(["key_lost_property dandelion_lamp spare_hour gold", "used_sunset spare_hour gold", "sand_shelf spare_hour gold", "dandelion_lamp spare_hour gold"], promised);
         Assert.Empty(years.Server.Complaints);
@@ -148,11 +147,11 @@ public sealed class CampaignTests
     public void AGoodbyeThatComesTooLateCostsNothing()
     {
         using var years = new Years();
-        years.Server.Look(turn => turn.Farm.Part("closing")["2"] = turn.Now / 1000);
+        years.Server.Change(turn => turn.Farm.Part("closing")["2"] = turn.Now / 1000);
         years.Come("2031-03-10", 18);
         years.Begin(Years.Campaign("passing_island"));
         years.Farm.Settle();
-        years.Server.Look(turn => turn.Farm.Part("closing")["21"] = turn.Now / 1000 - 1);
+        years.Server.Change(turn => turn.Farm.Part("closing")["21"] = turn.Now / 1000 - 1);
         years.Farm.Farm.Manager.locationManager.closeLocation(21);
         years.Farm.Settle();
         Assert.Empty(years.Server.Complaints);
@@ -193,13 +192,13 @@ public sealed class CampaignTests
     public void ItBeginsAtHome()
     {
         using var years = new Years();
-        years.Server.Look(turn => turn.Farm.Location = 2);
+        years.Server.Change(turn => turn.Farm.Location = 2);
         years.Come("2031-07-10");
         Assert.False(Years.Campaign("longest_day").needShowIcon);
         Years.Campaign("longest_day").onClosePromoWindow();
         years.Farm.Settle();
         Assert.True(Years.Campaign("longest_day").isWaitToStart);
-        years.Server.Look(turn => turn.Farm.Location = 0);
+        years.Server.Change(turn => turn.Farm.Location = 0);
         years.Come("2031-07-11");
         years.Begin(Years.Campaign("longest_day"));
         years.Farm.Settle();

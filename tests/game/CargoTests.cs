@@ -12,7 +12,8 @@ public sealed class CargoTests : IDisposable
         GameFeatures.instance.registerCommands();
         game.Manager.initManagers();
         game.Manager.userManager.player.level = 30;
-        game.Answer($"""<location_data value='{"{"}"cla":0{"}"}'/><field><{BoatRules.BOAT} id='7' x='30' y='50' state='0'/></field>""");
+        game.GoHome();
+        game.Answer($"<field><{BoatRules.BOAT} id='7' x='30' y='50' state='0'/></field>");
     }
 
     public void Dispose() => game.Dispose();

@@ -22,7 +22,7 @@ public sealed class CheatTests : IDisposable
         _server.Dispose();
     }
 
-    private PlayedFarm begin() => new(_server, new BadLine(new Random(1), 0, _server.Answer));
+    private PlayedFarm begin() => new(_server);
 
     /// <summary>The farm is the same after the next start.</summary>
     private void startAgain()

@@ -13,8 +13,8 @@ public sealed class DeedsWindowTests : IDisposable
 
     public DeedsWindowTests()
     {
-        _server.Look(turn => turn.Farm.Purse["level"] = 40);
-        _farm = new(_server, new BadLine(new Random(1), 0, _server.Answer));
+        _server.Change(turn => turn.Farm.Purse["level"] = 40);
+        _farm = new(_server);
         _windows = new(_farm.Farm);
     }
 

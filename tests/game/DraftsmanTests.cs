@@ -10,7 +10,6 @@ public sealed class DraftsmanTests : IDisposable
 
     public DraftsmanTests()
     {
-        GameTicker.instance.isActive = true;
         game.Manager.initManagers();
         GameFeatures.instance.registerCommands();
         game.GoHome();

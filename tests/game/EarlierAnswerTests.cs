@@ -14,16 +14,15 @@ public sealed class EarlierAnswerTests : IDisposable
 
     private PlayedFarm Begin()
     {
-        var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        var farm = new PlayedFarm(server);
         farm.Settle();
         return farm;
     }
 
-    private void Prepare(Action<larkmoor.server.Turn> prepare) => server.Look(turn =>
+    private void Prepare(Action<larkmoor.server.Turn> prepare) => server.Change(turn =>
     {
         turn.Farm.Purse["level"] = 15;
         prepare(turn);
-        return true;
     });
 
     /// <summary>Two quick taps, and parts enough for two spoons.</summary>

@@ -18,7 +18,7 @@ public sealed class EndedGameTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference[] Play(PlayedServer server)
     {
-        using var game = new PlayedFarm(server, new BadLine(new(1), 0, server.Answer));
+        using var game = new PlayedFarm(server);
         var player = new RandomPlayer(1);
         for (int i = 0; i < 20; i++)
         {

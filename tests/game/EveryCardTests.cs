@@ -31,9 +31,9 @@ public sealed class EveryCardTests
     public void NoButtonIsSilent(int place)
     {
         using var server = new PlayedServer();
-        server.Look(turn => turn.Farm.Location = Math.Max(place, 0));
-        server.Look(Fill);
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        server.Change(turn => turn.Farm.Location = Math.Max(place, 0));
+        server.Change(Fill);
+        using var farm = new PlayedFarm(server);
         farm.Settle();
         if (place == AtAFriends)
         {
@@ -100,15 +100,12 @@ public sealed class EveryCardTests
     }
 
     /// <summary>Two of each kind that the barn treats alike.</summary>
-    private static int Fill(Turn turn)
+    private static void Fill(Turn turn)
     {
-        int kinds = 0;
         foreach (var alike in turn.Content.Items.byName.Values.Where(item => item.id < TriedContent.FirstId && Belongings.keepingOf(item) is Keeping.Barn or Keeping.Shed)
             .GroupBy(item => (Belongings.keepingOf(item), item.canTrip, item.freeTripFrom, item.openOnLocations, item.buffType, item.superClass, item.availableOnLocations)))
         {
             foreach (var item in alike.Take(2)) (Belongings.keepingOf(item) == Keeping.Barn ? turn.Storage : turn.Shed)[item.itemName] = 3;
-            kinds++;
         }
-        return kinds;
     }
 }

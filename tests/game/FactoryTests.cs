@@ -7,7 +7,6 @@ public sealed class FactoryTests : IDisposable
 
     public FactoryTests()
     {
-        GameTicker.instance.isActive = true;
         game.Manager.initManagers();
         GameFeatures.instance.registerCommands();
         game.GoHome();

@@ -91,6 +91,7 @@ public sealed class FarmGame : IDisposable
     {
         // Whoever tries something out knows the game.
         LarkmoorTutorManager.instance.tutorInfo[TutorManager.BASE_TUTOR_TYPE] = LarkmoorTutorManager.BASE_TUTOR_IS_FINISHED_ID;
+        GameTicker.instance.isActive = true; // deadlines are kept from now on
         GameActionProcessor.instance.initCommandsQueue(new Queue { enable = true });
         GameContext.world = new LarkmoorWorld();
         World.init();

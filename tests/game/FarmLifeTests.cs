@@ -11,7 +11,6 @@ public sealed class FarmLifeTests : IDisposable
 
     public FarmLifeTests()
     {
-        GameTicker.instance.isActive = true;
         game.Manager.initManagers();
         game.GoHome();
         var player = game.Manager.userManager.player;

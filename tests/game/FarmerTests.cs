@@ -9,7 +9,7 @@ public sealed class FarmerTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    private PlayedFarm Start() => new(server, new(new Random(1), 0, server.Answer));
+    private PlayedFarm Start() => new(server);
 
     [Fact]
     public void FeedThatOneCowWasPromisedIsNotPromisedToTheNext()
@@ -34,8 +34,8 @@ public sealed class FarmerTests : IDisposable
     [InlineData(5)]
     public void TheHarvestThatBroughtANewLevelCountsWhenTheGameIsClosedInTheMiddleOfIt(double seconds)
     {
-        server.Look(turn => turn.Farm.Purse["level"] = 1);
-        server.Look(turn => turn.Farm.Purse["exp"] = turn.Content.Settings["levels"][1].asLong() - 1);
+        server.Change(turn => turn.Farm.Purse["level"] = 1);
+        server.Change(turn => turn.Farm.Purse["exp"] = turn.Content.Settings["levels"][1].asLong() - 1);
         long exp;
         int id;
         using (var farm = Start())

@@ -88,7 +88,6 @@ public sealed class FilmTests : IDisposable
     [InlineData(true)]
     public void AFilmInBetweenIsAnnounced(bool isClosedEarly)
     {
-        GameTicker.instance.isActive = true;
         GameContext.dynamicConfig.adsSettings["midroll"].set("available_on_networks", "all").set("warning_show_time", "3s");
         Films.viewMidrollAd();
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MidrollWindow");
@@ -114,7 +113,6 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void WhoHasBoughtAQuietMonthIsSpared()
     {
-        GameTicker.instance.isActive = true;
         Assert.False(goesOn(), "first");
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "MessageWindow");
         windows.Manager.closeAll();

@@ -158,7 +158,6 @@ public sealed class FirstStepsTests : IDisposable
             Assert.DoesNotContain(all, it => it.Item is { shoppable: true, requiredLevel: > 2 });
             var order = turn.Farm.Part("orders")["places"]["1"]["items"];
             Assert.Equal(["wheat", "product_chicken_egg"], order.Select(good => turn.item(good.getInt("i"))!.itemName));
-            return 0;
         });
     }
 

@@ -89,7 +89,7 @@ public sealed class FlatWorldTests : IDisposable
         Assert.Equal((45, 40), (MathF.Round(Middle.x, 2), MathF.Round(Middle.y, 2)));
     }
 
-    /// <summary>Fingers that draw together show more, from where they are.</summary>
+    /// <summary>Fingers that part bring one nearer to where they are.</summary>
     [Fact]
     public void AHundredPixelsAsideMoveTheViewByTen()
     {

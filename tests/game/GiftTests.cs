@@ -8,14 +8,18 @@ public sealed class GiftTests : IDisposable
 {
     private readonly FarmGame game = new();
 
+    public GiftTests()
+    {
+        game.Manager.initManagers();
+        game.GoHome();
+    }
+
     public void Dispose() => game.Dispose();
 
     /// <summary>Nothing is sent that isn't there, and no more in a day than the park's mail carries.</summary>
     [Fact]
     public void AGiftLeavesTheBarnOnce()
     {
-        game.Manager.initManagers();
-        game.GoHome();
         var egg = ObjectManager.getMetaByName("product_chicken_egg")!;
         egg.sendGiftCost = 10;
         game.Manager.storageManager.addItemToStorage(egg, 5);
@@ -30,8 +34,6 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void AFriendIsHeardOnce()
     {
-        game.Manager.initManagers();
-        game.GoHome();
         const string asks = "requests='{\"ask_product_feather\":{\"time\":9999999999,\"item_id\":22104}}'";
         foreach (string asked in (string[])["", asks, asks])
             game.Manager.neighborsManager.loadState(new Told($"<friends><friend farm_id='7' neighbour_status='1' {asked}/></friends>"));
@@ -43,8 +45,6 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void ANetworkAsksItsOwnPeople()
     {
-        game.Manager.initManagers();
-        game.GoHome();
         List<string>? asked = null;
         GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("social", Stub.Make<ISocialApiWrapper>(
             ("supportMultipleRequests", true), ("showRequestBox", (List<string> ids, string _, string _, string? _, Action<List<string>>? _, Action<string>? _) => { asked = ids; }))));
@@ -60,18 +60,27 @@ public sealed class MailboxTests : IDisposable
 {
     private readonly FarmWindows windows = new();
 
+    public MailboxTests()
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+    }
+
     public void Dispose() => windows.Dispose();
+
+    private void Open(string gifts)
+    {
+        LarkmoorGiftManager.instance.loadState(new Told($"<gifts_data value='{{}}'>{gifts}</gifts_data>"));
+        windows.Manager.startDisplayingWindows();
+        windows.Open(LarkmoorWindowProvider.MailNewsWindow, new() { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_MAIL_PARAM });
+    }
 
     /// <summary>The queue takes nothing while the picture of another one still flies.</summary>
     [Fact]
     public void WhatCouldNotBeTakenCanBeTakenLater()
     {
-        GameFeatures.instance.registerCommands();
-        windows.Farm.Manager.initManagers();
-        windows.Farm.GoHome();
-        LarkmoorGiftManager.instance.loadState(new Told("<gifts_data value='{}'><gift id='7' item_id='20101' quantity='1' from_user_id='VUREZOVAV_ID' free_gift='true'/></gifts_data>"));
-        windows.Manager.startDisplayingWindows();
-        windows.Open(LarkmoorWindowProvider.MailNewsWindow, new() { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_MAIL_PARAM });
+        Open("<gift id='7' item_id='20101' quantity='1' from_user_id='VUREZOVAV_ID' free_gift='true'/>");
         var button = windows.Find("green_button");
         GameActionProcessor.instance.actionsQueue.enable = false;
         windows.Click(button);
@@ -86,13 +95,7 @@ public sealed class MailboxTests : IDisposable
     [Fact]
     public void ParcelsAreShownFromTheFirst()
     {
-        GameFeatures.instance.registerCommands();
-        windows.Farm.Manager.initManagers();
-        windows.Farm.GoHome();
-        var gifts = Enumerable.Range(1, 18).Select(id => $"<gift id='{id}' item_id='20101' quantity='1' from_user_id='VUREZOVAV_ID' free_gift='{(id < 10 ? "true" : "false")}'/>");
-        LarkmoorGiftManager.instance.loadState(new Told($"<gifts_data value='{{}}'>{string.Concat(gifts)}</gifts_data>"));
-        windows.Manager.startDisplayingWindows();
-        windows.Open(LarkmoorWindowProvider.MailNewsWindow, new() { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_MAIL_PARAM });
+        Open(string.Concat(Enumerable.Range(1, 18).Select(id => $"<gift id='{id}' item_id='20101' quantity='1' from_user_id='VUREZOVAV_ID' free_gift='{(id < 10 ? "true" : "false")}'/>")));
         windows.Click("arrow_right");
         windows.Farm.Run(1);
         Assert.True(windows.Find("arrow_left").active);

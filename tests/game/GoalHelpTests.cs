@@ -124,7 +124,7 @@ public sealed class GoalHelpTests : IDisposable
         BeOn("new");
         var beds = Objects.OfType<GardenBedBase>().ToArray();
         TaskHelper.highlightObject(beds[0]);
-        while (!HasArrow) Wait(.2);
+        windows.Farm.Settle(() => HasArrow);
         TaskHelper.pointAt(beds[^1], .5f);
         int seen = 0;
         for (int i = 0; i < 40; i++)

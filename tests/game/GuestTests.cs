@@ -13,7 +13,7 @@ public sealed class GuestTests : IDisposable
     [Fact]
     public void WhoHandsOutQuestsSitsByTheWaterUntilHeIsNeeded()
     {
-        using var farm = new PlayedFarm(_server, new(new Random(1), 0, _server.Answer));
+        using var farm = new PlayedFarm(_server);
         var giver = AvatarManager.instance.createTaskSupplierAvatar();
         Assert.False(giver.isSeated);
         giver.takeSeat();
@@ -25,7 +25,7 @@ public sealed class GuestTests : IDisposable
     [Fact]
     public void EveryFriendHasAStoryAndSomethingToDo()
     {
-        using var farm = new PlayedFarm(_server, new(new Random(1), 0, _server.Answer));
+        using var farm = new PlayedFarm(_server);
         var faults = new List<string>();
         foreach (var (name, friend) in GameContext.dynamicConfig.gameSettings["guests_settings"]["friends"].members)
         {

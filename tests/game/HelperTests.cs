@@ -7,7 +7,6 @@ public sealed class HelperTests : IDisposable
 
     public HelperTests()
     {
-        GameTicker.instance.isActive = true;
         game.Manager.initManagers();
         GameFeatures.instance.registerCommands();
         game.GoHome();

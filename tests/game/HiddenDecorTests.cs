@@ -11,7 +11,7 @@ public sealed class HiddenDecorTests
 
     private static PlayedFarm Begin(PlayedServer server)
     {
-        var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        var farm = new PlayedFarm(server);
         farm.Settle();
         return farm;
     }
@@ -20,7 +20,7 @@ public sealed class HiddenDecorTests
     public void EverythingOnTheListCanBeFoundAndIsPaidOnce()
     {
         using var server = new PlayedServer();
-        server.Look(turn => turn.Farm.Purse["level"] = 10);
+        server.Change(turn => turn.Farm.Purse["level"] = 10);
         foreach (string host in server.Look(turn => larkmoor.server.features.Neighbours.Of(turn.Farm).ToArray())) Search(server, host);
         using var farm = Begin(server);
         Assert.Equal(6, game.allTasks!.Count);

@@ -119,6 +119,20 @@ public sealed class HudTests : IDisposable
         Assert.Equal((int)HUDPanel.OfferPanelType.TopPanel, offer.offerPanelType);
     }
 
+    /// <summary>Its pictures may come after the last change of the screen.</summary>
+    [Fact]
+    public void ABarThatComesLateStandsAtTheEdgeOfTheScreen()
+    {
+        windows.Farm.Resize(1920, 1080);
+        windows.Farm.Frame();
+        var bar = new GuiBottomFirClicker();
+        UIContext.gui.addChild(bar.view);
+        bar.load();
+        windows.Farm.Settle(() => bar.isInitialized);
+        var row = bar.view.findChildByName("panel")!;
+        Assert.Equal(0, row.getWorldPosition().y - row.height / 2 * TamvikContext.canvas.PixelsPerUnit, 1f);
+    }
+
     private GuiTopPanel TopBar()
     {
         var bar = new GuiTopPanel();

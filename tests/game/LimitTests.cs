@@ -10,8 +10,8 @@ public sealed class LimitTests : IDisposable
     [Fact]
     public void TheShopKnowsWhatStandsOnAnIsland()
     {
-        server.Look(turn => turn.Lay(turn.Item("clock_tower"), 2, new(0, 0)));
-        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        server.Change(turn => turn.Lay(turn.Item("clock_tower"), 2, new(0, 0)));
+        using var farm = new PlayedFarm(server);
         var tower = ObjectManager.getMetaByName("clock_tower")!;
         Assert.DoesNotContain(farm.All<ObjectBase>(), it => it.meta == tower);
         Assert.True(GameContext.gameShopUtils.limitIsReached(tower));
@@ -20,8 +20,8 @@ public sealed class LimitTests : IDisposable
     [Fact]
     public void BothSidesCountAKindAlike()
     {
-        server.Look(turn => turn.Lay(turn.Item("friends_club_building1"), 0, new(0, 0)));
-        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        server.Change(turn => turn.Lay(turn.Item("friends_club_building1"), 0, new(0, 0)));
+        using var farm = new PlayedFarm(server);
         var clubhouse = ObjectManager.getMetaByName("friends_club_building1")!;
         Assert.Equal((1, 1), (Limits.placedOfType(FarmFacts.instance, clubhouse), server.Look(turn => Limits.placedOfType(turn, clubhouse))));
     }
@@ -30,11 +30,11 @@ public sealed class LimitTests : IDisposable
     [Fact]
     public void TheClubhouseCountsEverywhere()
     {
-        server.Look(turn => turn.Lay(turn.Item("friends_club_building3"), 2, new(0, 0)));
-        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        server.Change(turn => turn.Lay(turn.Item("friends_club_building3"), 2, new(0, 0)));
+        using var farm = new PlayedFarm(server);
         var neighbours = larkmoor.businesslogic.neighbors.controllers.LarkmoorNeighborsManager.instance;
         Assert.Equal((3, 15 + 9), (neighbours.friendClubLevel, neighbours.effectiveNeighbourLimit));
-        server.Look(turn => turn.Farm.Part("neighbours")["slots"] = neighbours.purchasedNeighborsSlotsLimit[3]);
+        server.Change(turn => turn.Farm.Part("neighbours")["slots"] = neighbours.purchasedNeighborsSlotsLimit[3]);
         farm.Reload();
         Assert.Equal((false, true), (neighbours.canBuyNeighborsSlots, neighbours.isLimitPurchasedSlots)); // no larger house is promised
     }

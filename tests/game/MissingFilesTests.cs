@@ -12,11 +12,7 @@ public sealed class MissingFilesTests : IDisposable
 
     private readonly FarmGame game = new();
 
-    public void Dispose()
-    {
-        GameLocations.LOCATIONS.RemoveAll(location => location.id == NOWHERE);
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     private bool Complains(string text) => game.Frames.Logged.Any(record => record.message.Contains(text, StringComparison.Ordinal));
 

@@ -45,19 +45,18 @@ public sealed class NeighboursWindowTests : IDisposable
         windows.Farm.Manager.initManagers();
         windows.Farm.GoHome();
         var neighbours = windows.Farm.Manager.neighborsManager;
-        call("_candidates", Enumerable.Range(1, strangers).Select(id => GameUser.get($"stranger{id}")).ToList());
+        var list = new FakeNetwork { OnSent = request => request.Answer($"<game_users>{string.Concat(Enumerable.Range(1, strangers).Select(id => $"<user farm_id='stranger{id}'/>"))}</game_users>") };
+        GameContext.downloadersProvider = Stub.Make<IDownloadersProvider>(("getZipTextLoader", list.getDataLoader()));
+        GameContext.processorDataProvider = Stub.Make<IProcessorDataProvider>(); // nothing has packed it
         for (int i = 0; i < 9; i++)
         {
             var former = neighbours.presentInvitablePlayers;
-            call("onCandidates");
+            neighbours.reloadInvitablePlayers();
+            windows.Farm.Run(.2);
             Assert.Equal(i == 0 ? 3 : fresh, neighbours.presentInvitablePlayers.Except(former).Count());
             Assert.Equal(fresh > 0, neighbours.canSuggestOthers);
         }
         neighbours.loadState(new Told($"<friends>{string.Concat(Enumerable.Range(100, neighbours.effectiveNeighbourLimit).Select(id => $"<friend farm_id='{id}' short_id='{id}' neighbour_status='1'/>"))}</friends>"));
         Assert.False(neighbours.canSuggestOthers); // there is no room for one of them
-
-        void call(string name, object? value = null) => typeof(engine.core.managers.neighbors.NeighborsManager).InvokeMember(
-            name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | (value == null ? System.Reflection.BindingFlags.InvokeMethod : System.Reflection.BindingFlags.SetField),
-            null, neighbours, value == null ? null : [value]);
     }
 }

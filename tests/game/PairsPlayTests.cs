@@ -33,7 +33,7 @@ public sealed class PairsPlayTests : PlayedPuzzle
     [Fact]
     public void BothSidesHaveTheSameFieldAfterEachMove()
     {
-        _server.Look(turn => turn.Farm.Purse["double_game_lives"] = 100); // on such a line answers take minutes, and time runs out again and again
+        _server.Change(turn => turn.Farm.Purse["double_game_lives"] = 100); // on such a line answers take minutes, and time runs out again and again
         begin(.5);
         int joined = 0, levels = 0;
         var random = new Random(3);
@@ -111,14 +111,8 @@ public sealed class PairsPlayTests : PlayedPuzzle
     [Fact]
     public void RewardsThatWaitAreMentionedAtTheNextStart()
     {
-        _server.Look(turn => turn.Farm.Part("doubles")["status"] = (int)DoublesGameStatus.LevelComplete);
-        var farm = begin();
-        farm.RunUntil(() =>
-        {
-            if (GameContext.windowsManager.hasOpenedWindow(DoublesGameManager.DOUBLES_COMPLETE_LEVEL_WINDOW_NAME)) return true;
-            GameContext.windowsManager.closeAll(); // others greet him, too
-            return false;
-        });
+        _server.Change(turn => turn.Farm.Part("doubles")["status"] = (int)DoublesGameStatus.LevelComplete);
+        begin().AwaitWindow(DoublesGameManager.DOUBLES_COMPLETE_LEVEL_WINDOW_NAME);
     }
 
     /// <summary>The level is over by the time that is bought for it: nothing is paid, and what came with it counts.</summary>
@@ -142,7 +136,7 @@ public sealed class PairsPlayTests : PlayedPuzzle
     public void TheNextMorningEverythingIsBack()
     {
         begin();
-        _server.Look(turn => turn.Farm.Purse["double_game_lives"] = 1);
+        _server.Change(turn => turn.Farm.Purse["double_game_lives"] = 1);
         _farm!.Dispose();
         begin();
         Assert.Equal(1, game.lives);

@@ -1,6 +1,7 @@
 using engine.core.gameobject.objects;
 using larkmoor.businesslogic.firclicker.controllers;
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.businesslogic.transactions.controllers;
 using larkmoor.businesslogic.users.models;
 using larkmoor.server;
 
@@ -25,13 +26,12 @@ public sealed class ParkBoardTests : IDisposable
     {
         farm?.Settle();
         farm?.Dispose();
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Location = Conditions.CHRISTMAS_PARK;
             prepare?.Invoke(turn);
-            return 0;
         });
-        farm = new(server, new BadLine(new Random(1), 0, server.Answer));
+        farm = new(server);
         farm.Settle();
         return farm;
     }
@@ -47,7 +47,8 @@ public sealed class ParkBoardTests : IDisposable
         second.declineOrder();
         farm!.Settle();
         Assert.Equal((0, true, refused), (second.slotState, second.isWaitForRefresh, second.taskId));
-        server.Look(turn => turn.Farm.Part("park_orders")["places"][1]["until"] = turn.Now + board.refreshTime + 60_000);
+        Assert.NotEqual(LarkmoorTransactionManager.SPEEDRUN_TASK_COMPLETE, server.Look(turn => turn.Farm.Part("gold_history")["entries"].Last().getInt("transaction_type_id"))); // gems that he pays are no prize of a race
+        server.Change(turn => turn.Farm.Part("park_orders")["places"][1]["until"] = turn.Now + board.refreshTime + 60_000);
         farm.Wait(TimeSpan.FromMilliseconds(board.refreshTime + 1000));
         farm.Run(8);
         farm.Settle();
@@ -72,7 +73,7 @@ public sealed class ParkBoardTests : IDisposable
         farm.Settle();
         Assert.Equal(0, board.completedOrdersCount);
         farm.Game.taskManager!.getTaskById(first)!.unlockGoal(0);
-        server.Look(turn => turn.Farm.Part("quests")[$"{first}"]["counters"] = Json.array(1));
+        server.Change(turn => turn.Farm.Part("quests")[$"{first}"]["counters"] = Json.array(1));
         Start();
         board.orders[0].completeOrder();
         farm.Settle();
@@ -84,7 +85,7 @@ public sealed class ParkBoardTests : IDisposable
     public void AStoryThatWasOverGoesOn()
     {
         Start(turn => turn.Farm.Part("park_orders").set("next", 1000));
-        server.Look(turn => turn.Farm.Part("park_orders")["places"][0].set("quest", 0).set("state", 2));
+        server.Change(turn => turn.Farm.Part("park_orders")["places"][0].set("quest", 0).set("state", 2));
         Start();
         Assert.True(board.orders[0].isNoOrdersForThisSlot);
         Start(turn => turn.Farm.Part("park_orders").set("next", 9));

@@ -27,7 +27,7 @@ public sealed class ParkWorkTests
             turn.Give(turn.Item("santa_staff"), ENDLESS);
             return turn.Farm.Map.All.First(it => it.Item.itemName == HOUSE).Id;
         });
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         ObjectManager.getMetaByName(HOUSE)!.needChops = ENDLESS;
         var house = (ClickerObject)farm.Farm.World.objects.getById(id)!;
         long hands = FirClickerManager.instance.santaStaff;
@@ -52,13 +52,13 @@ public sealed class ParkWorkTests
     public void ChestsHoldTheSameForBothSides()
     {
         using var server = new PlayedServer();
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Location = Conditions.CHRISTMAS_PARK;
             turn.Give(turn.Item("christmas_key"), 9);
-            return Enumerable.Range(0, 9).Select(i => turn.Lay(turn.Item("frozen_chest"), turn.Farm.Location, new(95 + (3 * i), 70))).Last();
+            for (int i = 0; i < 9; i++) turn.Lay(turn.Item("frozen_chest"), turn.Farm.Location, new(95 + (3 * i), 70));
         });
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         string[] goods = ["fir_timber", "fir_lights", "fir_big_gift_box"];
         foreach (var chest in farm.Standing<FirClickerChest>().ToArray())
         {
@@ -78,14 +78,14 @@ public sealed class ParkWorkTests
     {
         const int LEVEL = 24;
         using var server = new PlayedServer();
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Location = Conditions.CHRISTMAS_PARK;
             (turn.Farm.Purse["level"], turn.Farm.Purse["gold"]) = (LEVEL, 10_000);
             foreach (string good in new[] { "fir_timber", "fir_lights", "fir_ribbon", "snowball", "fir_candy" }) turn.Give(turn.Item(good), 3000);
-            return turn.Lay(turn.Item("fir_open_sign_shop_red_roof"), turn.Farm.Location, new(95, 70));
+            turn.Lay(turn.Item("fir_open_sign_shop_red_roof"), turn.Farm.Location, new(95, 70));
         });
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         var workshop = farm.Standing<FirClickerFactoryBase>().First();
         ItemMeta[] all = [.. workshop.meta.craftItems.Select(name => ObjectManager.getMetaByName(name.asText())!)];
         foreach (var decor in all)

@@ -17,7 +17,6 @@ public sealed class ParkWorkshopTests : IDisposable
 
     public ParkWorkshopTests()
     {
-        GameTicker.instance.isActive = true;
         GameFeatures.instance.registerCommands();
         windows.Farm.Manager.initManagers();
         windows.Farm.Manager.userManager.player.level = 30;

@@ -15,13 +15,7 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void WhoIsSentToTwoStumpsClearsOneAfterTheOther()
     {
-        game.GoHome();
-        game.Answer($"<field><kennel id='1' x='{X}' y='{Y}'/><dog_shaggy id='2' state='1' extra_int_data='20' life_time_value='99999999'/><stump_1 id='3' state='1' x='{X + 8}' y='{Y}'/><stump_1 id='4' state='1' x='{X}' y='{Y + 8}'/></field>");
-        var dog = (PetAnimalBase)Find(2)!;
-        game.Settle(() => dog.ai != null);
-        game.Run(2);
-        dog.stopMove();
-        dog.setPosition(X + 4, Y + 4, 0);
+        Keep($"<dog_shaggy id='2' state='1' extra_int_data='20' life_time_value='99999999'/><stump_1 id='3' state='1' x='{X + 8}' y='{Y}'/><stump_1 id='4' state='1' x='{X}' y='{Y + 8}'/>", X + 4, Y + 4);
         List<int> cleared = [];
         foreach (int stump in (int[])[3, 4])
         {
@@ -43,17 +37,8 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void WhoIsWhistledForSitsBesideTheOthers()
     {
-        game.GoHome();
         string[] kinds = ["dog_shaggy", "dog_short", "fox", "raccoon"];
-        game.Answer($"<field><kennel id='1' x='{X}' y='{Y}'/>{string.Concat(kinds.Select((kind, i) => $"<{kind} id='{i + 2}' state='1' life_time_value='99999999'/>"))}</field>");
-        PetAnimalBase[] pets = [.. kinds.Select((_, i) => (PetAnimalBase)Find(i + 2)!)];
-        game.Settle(() => pets.All(pet => pet.ai != null));
-        game.Run(2);
-        foreach (var pet in pets)
-        {
-            pet.stopMove();
-            pet.setPosition(X + 7, Y, 0);
-        }
+        var pets = Keep(string.Concat(kinds.Select((kind, i) => $"<{kind} id='{i + 2}' state='1' life_time_value='99999999'/>")), X + 7, Y);
         ((PetHouseBase)Find(1)!).callPets();
         double together = 0, longest = 0;
         for (double time = 0; time < 14; time += .1)
@@ -69,17 +54,28 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void WhoIsPutIntoTheBarnIsGoneThoughHeIsWhistledFor()
     {
-        game.GoHome();
-        game.Answer($"<field><kennel id='1' x='{X}' y='{Y}'/><dog_shaggy id='2' state='1' life_time_value='99999999'/></field>");
-        var dog = (PetAnimalBase)Find(2)!;
-        game.Settle(() => dog.ai != null);
-        game.Run(2);
-        dog.stopMove();
-        dog.setPosition(X, Y + 30, 0);
+        var dog = Keep("<dog_shaggy id='2' state='1' life_time_value='99999999'/>", X, Y + 30).Single();
         game.World.removeObject(dog);
         Assert.True(dog.moveToTarget(Find(1)!));
         game.Run(3);
         Assert.True(dog.destroyed);
+    }
+
+    /// <summary>Pets of one kennel, which all stand still at one place.</summary>
+    /// <param name="things">On the farm beside the kennel.</param>
+    private PetAnimalBase[] Keep(string things, int x, int y)
+    {
+        game.GoHome();
+        game.Answer($"<field><kennel id='1' x='{X}' y='{Y}'/>{things}</field>");
+        PetAnimalBase[] pets = [.. game.World.objects.objects.Values.OfType<PetAnimalBase>()];
+        game.Settle(() => pets.All(pet => pet.ai != null));
+        game.Run(2);
+        foreach (var pet in pets)
+        {
+            pet.stopMove();
+            pet.setPosition(x, y, 0);
+        }
+        return pets;
     }
 
     private static ObjectBase? Find(int id) => GameContext.world.objects.getById(id);

@@ -13,16 +13,15 @@ public sealed class PirateChestTests : IDisposable
     [Fact]
     public void TwoChestsOpenedInOneBreathAreBothPaid()
     {
-        server.Look(turn =>
+        server.Change(turn =>
         {
             foreach (int number in new[] { 1, 2 })
             {
                 turn.Lay(turn.Item("pirate_chest_1"), 0, new(12 + 10 * number, -17));
                 turn.Farm.Part("shipment").objectAt("chests").arrayAt("1").add(Json.parse($$"""{ "pirate_locket": {{number}} }"""));
             }
-            return 0;
         });
-        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         foreach (var chest in farm.All<PirateGroundChestBase>().ToArray())
             chest.completeBuild();
         foreach (int _ in new[] { 1, 2 }) // as the windows do that show it

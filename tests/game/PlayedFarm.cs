@@ -26,14 +26,15 @@ public sealed class PlayedFarm : IDisposable
     /// </summary>
     private long lag;
 
-    public PlayedFarm(PlayedServer server, BadLine line)
+    /// <param name="line">A good one without it.</param>
+    public PlayedFarm(PlayedServer server, BadLine? line = null)
     {
-        (Server, this.line) = (server, line);
+        (Server, this.line) = (server, line ?? new(new Random(1), 0, server.Answer));
         Farm = new FarmGame(server: server, game: () => program = new Program());
         // As a rank or a potion would.
         FarmFacts.instance.figures.add(EnergyRules.LIMIT, farm => farm.level);
         FarmFacts.instance.figures.multiply(EnergyRules.STEP, _ => 2);
-        line.Connect(Farm.Network!);
+        this.line.Connect(Farm.Network!);
         // Who reads that the server refuses presses the button.
         GameEventManager.instance.OnWindowOpened += (_, window) =>
         {
@@ -120,13 +121,26 @@ public sealed class PlayedFarm : IDisposable
 
         void Go(GameUser host)
         {
-            RunUntil(() => GameContext.windowsManager.isStill); // one that is still being fetched would come up later
-            GameContext.windowsManager.closeAll();
+            CloseWindows();
             deeds.Trips.Sail(Game, GameLocations.HOME, host);
             RunUntil(() => Game.userManager.sceneOwner == host && Farm.World.isLoaded);
             Settle();
         }
     }
+
+    public void CloseWindows()
+    {
+        RunUntil(() => GameContext.windowsManager.isStill); // one that is still being fetched would come up later
+        GameContext.windowsManager.closeAll();
+    }
+
+    /// <summary>Until that window is there. What else greets him first is put away.</summary>
+    public void AwaitWindow(string name) => RunUntil(() =>
+    {
+        if (GameContext.windowsManager.hasOpenedWindow(name)) return true;
+        if (GameContext.windowsManager.isStill) GameContext.windowsManager.closeAll();
+        return false;
+    });
 
     /// <summary>Time passes with the game switched off, or its player looking elsewhere.</summary>
     public void Wait(TimeSpan time)

@@ -154,6 +154,9 @@ public sealed partial class PlayedServer : IDisposable
 
     public T Look<T>(Func<Turn, T> look) => farms.Work(Farm, look);
 
+    /// <summary>A game that runs already hears of it when it asks anew.</summary>
+    public void Change(Action<Turn> change) => farms.Work(Farm, change);
+
     /// <summary>Empty for who is in none.</summary>
     public (string id, string creator) Clan => Look(static turn => turn.Farm.Part("clan").getText("in") is { Length: > 0 } id ? (id, turn.People.Clan(id, turn.Now).Creator) : ("", ""));
 

@@ -98,16 +98,15 @@ public sealed class PresentTests
         int taken = 0;
         server.Features.Before += (_, heard) => taken += heard.Name == command ? 1 : 0;
         server.Quests.Done += (_, quest) => taken += quest.record.qname == command ? 1 : 0;
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer)) { ReadsEnds = true };
+        using var farm = new PlayedFarm(server) { ReadsEnds = true };
         var windows = new FarmWindows(farm.Farm);
         foreach (var way in Enum.GetValues<Way>())
         {
             taken = 0;
             farm.Settle();
-            server.Look(turn =>
+            server.Change(turn =>
             {
                 present.Lay(turn);
-                return 0;
             });
             farm.Reload();
             see();
@@ -173,10 +172,10 @@ public sealed class PresentTests
         var present = All.Single(one => one.Command == command);
         waitsForHisHand(present, farm =>
         {
-            farm.Server.Look(turn =>
+            farm.Server.Change(turn =>
             {
                 present.Lay(turn);
-                return turn.Farm.Rolls += 7; // so that all is told anew
+                turn.Farm.Rolls += 7; // so that all is told anew
             });
             farm.Game.places.changeUserCombo("3");
         });
@@ -190,7 +189,7 @@ public sealed class PresentTests
     private static void waitsForHisHand(Present present, Action<PlayedFarm> happens)
     {
         using var server = new PlayedServer();
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         farm.Run(4);
         farm.Settle();
         GameContext.windowsManager.closeAll();

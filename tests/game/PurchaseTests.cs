@@ -31,7 +31,7 @@ public sealed class PurchaseTests : IDisposable
 
     private PlayedFarm Begin()
     {
-        var begun = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        var begun = new PlayedFarm(server);
         begun.Farm.Network!.OnSent = Carry;
         return begun;
     }
@@ -203,7 +203,7 @@ public sealed class PurchaseTests : IDisposable
             long length = times.getInt("every") * day, left = ((times.getInt("from") + times.getInt("days")) * day) - 60 - (turn.Now / 1000);
             return ((left % length) + length) % length;
         }));
-        server.Look(turn => turn.Farm.Purse["level"] = 15);
+        server.Change(turn => turn.Farm.Purse["level"] = 15);
         farm.Dispose();
         farm = Begin();
         farm.Settle();
@@ -245,12 +245,12 @@ public sealed class PurchaseTests : IDisposable
     public void APackThatWasWithdrawnIsNotPaidForAndTheNextOneIsSold()
     {
         long before = Owned;
-        server.Look(turn => turn.Farm.Purse["level"] = 9);
+        server.Change(turn => turn.Farm.Purse["level"] = 9);
         farm.Dispose();
         farm = Begin();
         farm.Settle();
         var offer = Packs.paymentSetItems.Values.First();
-        server.Look(turn => turn.Farm.Purse["level"] = 1); // nothing is offered to beginners
+        server.Change(turn => turn.Farm.Purse["level"] = 1); // nothing is offered to beginners
         offer.buy(false, 1, false);
         Assert.Equal(0, Finish());
         Assert.False(Packs.isGettingInvokeInstance);

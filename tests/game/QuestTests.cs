@@ -29,7 +29,7 @@ public sealed class QuestTests : IDisposable
         server.Dispose();
     }
 
-    private PlayedFarm Start() => new(server, new BadLine(new Random(1), 0, server.Answer));
+    private PlayedFarm Start() => new(server);
 
     private void StartAgain()
     {
@@ -81,11 +81,11 @@ public sealed class QuestTests : IDisposable
     {
         var worth = Json.parse("""[{ "gold_per_video": 3 }]""");
         long tickets() => server.Look(turn => turn.Storage.getLong("film_ticket"));
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Content.Quests[2].goalSkip = worth;
             turn.Storage["film_ticket"] = 5;
-            return turn.Farm.Part("quests_done")["1"] = turn.Now;
+            turn.Farm.Part("quests_done")["1"] = turn.Now;
         });
         StartAgain();
         farm.RunUntil(() => Quest("bring_boots").isActiveTask);
@@ -103,17 +103,16 @@ public sealed class QuestTests : IDisposable
         int Request(int former = 0) => farm.Farm.Manager.taskManager!.activeTasks.Values.FirstOrDefault(quest => quest.isActiveTask && quest.taskId is > 300 and < 340 && quest.taskId != former)?.taskId ?? 0;
         farm.RunUntil(() => Request() != 0);
         int first = Request();
-        server.Look(turn =>
+        server.Change(turn =>
         {
             foreach (var quest in turn.Content.Quests.Values.Where(quest => quest.id is > 300 and < 340)) turn.Farm.Part("opened_quests")[quest.qname!] = true;
-            return true;
         });
         // Somebody was served long ago, and nobody has come since.
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Part("quests").remove($"{first}");
             turn.Farm.Part("quests_done")[$"{first}"] = turn.Now;
-            return turn.Farm.Part("errands")["next"] = 0;
+            turn.Farm.Part("errands")["next"] = 0;
         });
         farm.Queue.enqueueAction("save_game");
         farm.RunUntil(() => Request(first) != 0);
@@ -138,12 +137,12 @@ public sealed class QuestTests : IDisposable
     public void ANewLevelKeepsNobodyFromTheEndOfTheStory()
     {
         var levels = farm.Farm.Manager.levelUpManager;
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Purse["exp"] = levels.experienceToNextLevel - 1;
             turn.Farm.Part("opened_quests")["light_the_lamp"] = true;
             (turn.Storage["product_lamp_oil"], turn.Storage["product_bread"]) = (4, 60);
-            return turn.Farm.Part("quests").objectAt("90")["active"] = true;
+            turn.Farm.Part("quests").objectAt("90")["active"] = true;
         });
         StartAgain();
         int talk = Quest("light_the_lamp").taskData.completeDialog;
@@ -191,12 +190,11 @@ public sealed class QuestTests : IDisposable
 
     private void PrepareOrder(Action<Turn, Json> change)
     {
-        server.Look(turn =>
+        server.Change(turn =>
         {
             var order = turn.Farm.Part("orders").objectAt("places")["1"];
             change(turn, order);
             foreach (var good in order["items"]) turn.Give(turn.item(good.getInt("i"))!, good.getInt("c"));
-            return true;
         });
         StartAgain();
     }
@@ -238,7 +236,7 @@ public sealed class QuestTests : IDisposable
     {
         int id = 0;
         TaskBase? Job() => farm.Farm.Manager.taskManager!.getTaskById(id);
-        server.Look(turn => id = Quests.Invent(turn, Json.parse("""
+        server.Change(turn => id = Quests.Invent(turn, Json.parse("""
             { "qname": "ticket_seller", "autoComplete": false, "hidden": true, "goal": [{ "type": "user", "className": "coins", "count": 5 }], "reward": { "complete": [{ "items": [{ "gold": { "min_quantity": 7 } }] }] } }
             """)).record.id);
         farm.Queue.enqueueAction("save_game");
@@ -249,10 +247,9 @@ public sealed class QuestTests : IDisposable
         Job()!.completeQuest();
         farm.Settle();
         Assert.Equal((gold + 7, true), (farm.Farm.Manager.userManager.player.premium, Invented(id).isTaskCompleted));
-        server.Look(turn =>
+        server.Change(turn =>
         {
             Quests.Withdraw(turn, id);
-            return true;
         });
         farm.Queue.enqueueAction("save_game");
         farm.RunUntil(() => Job() == null);
@@ -322,10 +319,10 @@ public sealed class QuestTests : IDisposable
     public void WhatAQuestAsksForHangsOnTheBoard()
     {
         static string Goods(OrderDetailBase order) => string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta!.itemName}"));
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Part("orders")["places"]["3"].set("until", turn.Now + 600_000);
-            return turn.Farm.Purse["level"] = 9;
+            turn.Farm.Purse["level"] = 9;
         });
         string before = Goods(FirstOrder);
         StartAgain();
@@ -351,10 +348,10 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void AnAnnouncementThatWasClosedStaysClosed()
     {
-        server.Look(turn =>
+        server.Change(turn =>
         {
             foreach (string id in new[] { "1", "33", "38" }) turn.Farm.Part("quests_done")[id] = turn.Now;
-            return turn.Farm.Purse["level"] = 10;
+            turn.Farm.Purse["level"] = 10;
         });
         StartAgain();
         farm.RunUntil(() =>
@@ -377,7 +374,7 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void ALessonIsGivenWhenThePlayerComesHome()
     {
-        server.Look(turn => turn.Farm.Part("quests").objectAt("100")["active"] = true);
+        server.Change(turn => turn.Farm.Part("quests").objectAt("100")["active"] = true);
         StartAgain();
         Assert.Equal("rtt", farm.Farm.Manager.tutorManager.currentTutorInProgressType);
     }

@@ -11,7 +11,6 @@ public sealed class RateTests : IDisposable
     {
         game.Manager.initManagers();
         game.GoHome();
-        GameTicker.instance.isActive = true;
     }
 
     public void Dispose() => game.Dispose();

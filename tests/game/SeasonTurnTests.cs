@@ -15,7 +15,7 @@ public sealed class SeasonTurnTests : IDisposable
     private static LarkmoorSeasonPassManager Pass => LarkmoorSeasonPassManager.instance;
     private static SeasonModel Season => Pass.seasonCurrentModel;
 
-    private PlayedFarm Begin() => new(server, new BadLine(new Random(1), 0, server.Answer));
+    private PlayedFarm Begin() => new(server);
 
     /// <summary>He has reached the first step, and the season lasts for one more minute.</summary>
     private string PlayUntilTheLastMinute()

@@ -16,7 +16,6 @@ public sealed class SeasonWindowTests : IDisposable
     {
         windows.Farm.Manager.initManagers();
         windows.Farm.GoHome();
-        GameTicker.instance.isActive = true;
     }
 
     public void Dispose() => windows.Dispose();
@@ -43,7 +42,7 @@ public sealed class SeasonWindowTests : IDisposable
     public void TheFirstPeriodIsNoPageAndTheFutureHasSixPlaces()
     {
         windows.Farm.Manager.taskManager!.recreateTaskClasses();
-        Tell(10, """,\"idti\":{\"0\":{\"task_id\":500004}},\"iptia\":{\"periods\":[{},{\"2\":{\"task_id\":600004}},{}]}""".Replace("\\", ""));
+        Tell(10, ""","idti":{"0":{"task_id":500004}},"iptia":{"periods":[{},{"2":{"task_id":600004}},{}]}""");
         Assert.Equal([(true, 1), (false, 1), (false, 0), (false, 6)], Model.listSeasonsTaskModel.Select(group => (group.isDaily, group.tasks.Count)));
         Assert.Equal((2, "season_week_chop"), (Model.listSeasonsTaskModel[1].tasks[0].taskNumber, Model.listSeasonsTaskModel[1].tasks[0].task?.taskName));
         Assert.All(Model.listSeasonsTaskModel[^1].tasks, place => Assert.True(place.isEmpty));

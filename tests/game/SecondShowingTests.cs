@@ -130,7 +130,7 @@ public sealed partial class SecondShowingTests : ServedGame
         yield return of(LarkmoorWindowProvider.RateWindow, RateManager.paramRateItemId, LarkmoorRateManager.instance.rateItems);
         yield return of(LarkmoorWindowProvider.FactoryWindow, "target", standing<FactoryBase>().OrderBy(workshop => workshop.factoryCraftItemsData.Count));
         yield return of(LarkmoorWindowProvider.CustomizeWindow, "target", standing<ObjectBase>().Where(thing => thing.customizeSkins is { Count: > 1 }).OrderBy(thing => thing.customizeSkins!.Count));
-        yield return of(LarkmoorWindowProvider.TravellerPrepareWindow, TravellerExpeditionWindowData.EXPEDITION_PARAM_NAME, ExpeditionManager.instance.expeditionsData.OrderBy(journey => journey.expeditionItem.isPreparing ? 0 : journey.expeditionItem.getRewards().Count)); // the cards of its basket keep their place while no other has any;
+        yield return of(LarkmoorWindowProvider.TravellerPrepareWindow, TravellerExpeditionWindowData.EXPEDITION_PARAM_NAME, ExpeditionManager.instance.expeditionsData.OrderBy(journey => journey.expeditionItem.isPreparing ? 0 : journey.expeditionItem.getRewards().Count)); // the cards of its basket keep their place while no other has any
         yield return of(LarkmoorWindowProvider.BuildingWindow, "target", standing<BuildingBase>());
         yield return of(LarkmoorWindowProvider.FactoryHelperWindow, "target", standing<FactoryHelperBase>());
         yield return of(LarkmoorWindowProvider.PetsShopWindow, "target", standing<PetHouseBase>());

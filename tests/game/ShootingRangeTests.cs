@@ -9,13 +9,12 @@ public sealed class ShootingRangeTests
     public void WhoShootsAndTakesHisPrizeHasTheSameOnBothSides()
     {
         using var server = new PlayedServer();
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Purse["level"] = 10;
             turn.Storage["shooting_range_shot"] = 60;
-            return true;
         });
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         var range = farm.All<ShootingRangeBase>().Single();
         range.executeSmartAction();
         farm.RunUntil(() => range.sequenceRollOfShots is { Count: > 0 });
@@ -55,12 +54,12 @@ public sealed class ShootingRangeTests
             long today = turn.Now / length, next = today + fair.getInt("every") - (today - fair.getInt("from")) % fair.getInt("every");
             return ((next + day) * length + length / 2 - turn.Now) / 1000;
         }));
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Purse["level"] = 10;
-            return turn.Farm.Part("range")["score"] = 50;
+            turn.Farm.Part("range")["score"] = 50;
         });
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         var range = farm.All<ShootingRangeBase>().Single();
         long gold = farm.Game.userManager.player.premium;
         Assert.Equal((times, times > 1), (range.multiplierByPromotion, range.hasPromotion));

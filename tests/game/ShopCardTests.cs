@@ -143,7 +143,6 @@ public sealed class ShopCardTests : IDisposable
         windows.Farm.GoHome();
         windows.Farm.Answer("<field></field>");
         windows.Manager.startDisplayingWindows();
-        _ = GameTicker.instance; // deadlines are kept from now on
         var player = GameContext.gameManager.userManager.player;
         (player.level, player.game_coins) = (9, 5000);
         var item = GameContext.gameManager.gameShopManager!.getShopItemByName("tent")!;

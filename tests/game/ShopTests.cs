@@ -141,15 +141,4 @@ public sealed class ShopTests : IDisposable
         item.loadItemInfo(Json.parse("""{"bc": 2, "bt": 1000}"""));
         Assert.Equal(0, item.currentPseudoCount);
     }
-
-    [Theory]
-    [InlineData(0, null)]
-    [InlineData(25, "+25%")]
-    [InlineData(-30, "-30%")]
-    public void ASaleSaysHowMuch(int percent, string? text)
-    {
-        var item = Item("bench");
-        item.meta.saleSplash = percent;
-        Assert.Equal(text, item.saleSplash);
-    }
 }

@@ -18,16 +18,16 @@ public sealed class SpeedrunTests : IDisposable
     {
         _farm?.Settle();
         _farm?.Dispose();
-        _server.Look(turn => turn.Farm.Purse["level"] = 10);
+        _server.Change(turn => turn.Farm.Purse["level"] = 10);
         _server.Clock.Move((DateTimeOffset.Parse(moment + "Z", System.Globalization.CultureInfo.InvariantCulture) - _server.Clock.GetUtcNow()).TotalSeconds);
-        return _farm = new(_server, new BadLine(new Random(1), 0, _server.Answer));
+        return _farm = new(_server);
     }
 
     private void Do(int quest)
     {
-        _server.Look(turn => turn.Storage["carrot"] = 5);
+        _server.Change(turn => turn.Storage["carrot"] = 5);
         _farm!.Game.taskManager!.getTaskById(quest)!.taskModel.taskCounters = [99];
-        _server.Look(turn => turn.Farm.Part("quests").objectAt($"{quest}")["counters"] = Json.array(99));
+        _server.Change(turn => turn.Farm.Part("quests").objectAt($"{quest}")["counters"] = Json.array(99));
         _farm.Reload();
         _farm.RunUntil(() => _farm.Game.taskManager!.getTaskById(quest)!.canCompleteTask);
         _farm.Game.taskManager!.getTaskById(quest)!.completeQuest();
@@ -68,7 +68,7 @@ public sealed class SpeedrunTests : IDisposable
     public void ItIsCalledWhenTheGameBeginsAndNotOnAVisit()
     {
         var farm = Come("2031-03-03T12:00:00");
-        _server.Look(turn => turn.Farm.Part("speedruns")[Race].set("isa", SpeedrunTask.STATE_CLOSED).set("ira", Json.array(Legs.Split(','), leg => int.Parse(leg))));
+        _server.Change(turn => turn.Farm.Part("speedruns")[Race].set("isa", SpeedrunTask.STATE_CLOSED).set("ira", Json.array(Legs.Split(','), leg => int.Parse(leg))));
         farm.Reload();
         farm.Wait(TimeSpan.FromDays(30));
         farm.Settle();

@@ -30,7 +30,7 @@ public sealed class StoreTests : IDisposable
         store = new(name, server.Pass);
         server.Outside = store;
         server.Features.Outside = store.Judge;
-        server.Look(turn => turn.Farm.Player["payment_platform"] = FakeStore.Tills[name]);
+        server.Change(turn => turn.Farm.Player["payment_platform"] = FakeStore.Tills[name]);
         File.WriteAllText(Path.Combine(server.Folder, "settings.json"), Json.obj(("platform", name == "ios" ? "ios" : "android"), ("mobilePaymentSystem", name)).toText());
         Start();
     }
@@ -41,7 +41,7 @@ public sealed class StoreTests : IDisposable
         farm?.Dispose();
         store.HangUp();
         isKilled = false;
-        farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        farm = new PlayedFarm(server);
         farm.Farm.Network!.OnSent = Carry;
         Finish();
     }

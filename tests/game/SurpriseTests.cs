@@ -13,15 +13,14 @@ public sealed class SurpriseTests : IDisposable
 
     private PlayedFarm Begin(Action<Turn>? prepare = null)
     {
-        server.Look(turn =>
+        server.Change(turn =>
         {
             foreach (string name in new[] { "sea_chest", "captains_chest", "sea_barrel", "tide_bottle", "ring_stump", "frozen_parcel", "toadstool" })
                 foreach (var it in turn.Farm.Map.All.Where(it => it.Item.itemName == name).ToArray()) turn.Farm.Map.Remove(it);
             turn.Farm.Part("storage")["product_wood"] = 20;
             prepare?.Invoke(turn);
-            return 0;
         });
-        return new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        return new PlayedFarm(server);
     }
 
     private static void Lay(Turn turn, string name, int x, int y, string? prepared = null)
@@ -168,10 +167,9 @@ public sealed class SurpriseTests : IDisposable
         using var farm = Begin();
         farm.Settle();
         string[] kinds = [.. SpreadManager.instance.spreadItems.Keys];
-        server.Look(turn =>
+        server.Change(turn =>
         {
             foreach (string kind in kinds) turn.Farm.Part("spread").objectAt("0")[kind] = turn.Now - 60_000;
-            return 0;
         });
         int heard = server.Heard.Count;
         farm.Queue.enqueueAction(Command.GET_USER_DATA); // everything else waits for the answer

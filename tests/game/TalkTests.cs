@@ -16,6 +16,14 @@ public sealed class TalkTests : IDisposable
 
     public void Dispose() => windows.Dispose();
 
+    /// <summary>He knows the game, or his first lesson would speak.</summary>
+    private void ComeHome()
+    {
+        windows.Farm.Manager.initManagers();
+        (GameContext.gameManager.tutorManager, GameContext.gameManager.readyManager) = (new NoTutors(), new LarkmoorGameReadyManager());
+        windows.Farm.GoHome();
+    }
+
     private void Say(int mode, params string[] texts) => windows.Open(LarkmoorWindowProvider.AvatarMessageWindow, new ParametersCollection
     {
         ["dialogID"] = 7, ["mode"] = mode,
@@ -68,9 +76,7 @@ public sealed class TalkTests : IDisposable
     [InlineData("btnOk", false)]
     public void ATalkIsGivenLikeAnyReward(string? sentence, bool isTalk)
     {
-        windows.Farm.Manager.initManagers();
-        GameContext.gameManager.tutorManager = new NoTutors();
-        windows.Farm.GoHome();
+        ComeHome();
         var talk = ObjectManager.getMetaByName("dialog_first_morning")!;
         talk.didozoSingleMessage = sentence;
         LarkmoorRewardManager.instance.applyResourceThrowGetter(new RewardItem(talk, 1), null!);
@@ -81,9 +87,7 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void WhoHasSpokenOfAQuestShowsIt()
     {
-        windows.Farm.Manager.initManagers();
-        GameContext.gameManager.tutorManager = new NoTutors();
-        windows.Farm.GoHome();
+        ComeHome();
         var talk = ObjectManager.getMetaByName("dialog_first_morning")!;
         talk.taskIdForDialog = 1;
         GameContext.gameManager.dialogManager.startDialog(talk.id);
@@ -95,9 +99,7 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void OnAFriendsFarmTalksWaitForHome()
     {
-        windows.Farm.Manager.initManagers();
-        GameContext.gameManager.tutorManager = new NoTutors();
-        windows.Farm.GoHome();
+        ComeHome();
         var (users, talks) = (windows.Farm.Manager.userManager, GameContext.gameManager.dialogManager);
         int talk = ObjectManager.getMetaByName("dialog_first_morning")!.id;
         GameUser.get("friend", "friend");
@@ -118,9 +120,7 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void ATalkThatASceneCutsOffIsHeardAfterIt()
     {
-        windows.Farm.Manager.initManagers();
-        (GameContext.gameManager.tutorManager, GameContext.gameManager.readyManager) = (new NoTutors(), new LarkmoorGameReadyManager());
-        windows.Farm.GoHome();
+        ComeHome();
         int talk = ObjectManager.getMetaByName("dialog_first_morning")!.id;
         var talks = GameContext.gameManager.dialogManager;
         talks.startDialog(talk);
@@ -138,9 +138,7 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void TheFilmOfTheLampBeginsAtItsBeginning()
     {
-        windows.Farm.Manager.initManagers();
-        (GameContext.gameManager.tutorManager, GameContext.gameManager.readyManager) = (new NoTutors(), new LarkmoorGameReadyManager());
-        windows.Farm.GoHome();
+        ComeHome();
         int talk = ObjectManager.getMetaByName("dialog_mind_the_bread")!.id;
         List<(float, int)> begun = [];
         for (int time = 0; time < 2; time++)

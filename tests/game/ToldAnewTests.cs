@@ -13,10 +13,10 @@ public sealed class ToldAnewTests
     public void EveryIslandIsAsItWasBefore()
     {
         using var server = new PlayedServer();
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         foreach (var island in IslandLand.all.Where(island => GameContext.dynamicConfig.gameSettings["lands"].has($"{island.id}")))
         {
-            server.Look(turn => turn.Farm.Location = island.id);
+            server.Change(turn => turn.Farm.Location = island.id);
             farm.Reload();
             farm.Settle();
             var before = Seen(farm);
@@ -26,7 +26,7 @@ public sealed class ToldAnewTests
             for (int i = 0; i < LOST; i++) farm.Farm.World.removeObject(standing[i * standing.Length / LOST], withAnimation: false);
             Assert.NotEqual(before, Seen(farm));
 
-            server.Look(turn => turn.Farm.Rolls += 7);
+            server.Change(turn => turn.Farm.Rolls += 7);
             farm.Game.places.changeUserCombo("3");
             farm.Settle();
             var after = Seen(farm);
@@ -39,7 +39,7 @@ public sealed class ToldAnewTests
     public void AnOfferThatEndsWhileHeIsOutIsOverWhenHeComesHome()
     {
         using var server = new PlayedServer { Sells = true };
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         var offer = farm.Game.appPromoOfferManager!;
         Assert.True(offer.isOfferActive);
         farm.CallOnSomebody(() => farm.Wait(TimeSpan.FromDays(60)));
@@ -51,10 +51,10 @@ public sealed class ToldAnewTests
     public void APresentThatIsGoneWhenHeComesHomeIsNotOffered()
     {
         using var server = new PlayedServer();
-        using var farm = new PlayedFarm(server, new(new Random(1), 0, server.Answer));
-        server.Look(turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""));
+        using var farm = new PlayedFarm(server);
+        server.Change(turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""));
         farm.Reload();
-        farm.CallOnSomebody(() => server.Look(turn => turn.Farm.Part("group_present")["items"] = Json.array()));
+        farm.CallOnSomebody(() => server.Change(turn => turn.Farm.Part("group_present")["items"] = Json.array()));
         GameContext.windowsManager.closeAll();
         farm.Run(4);
         LarkmoorGroupLinkManager.instance.showRewardWindow();

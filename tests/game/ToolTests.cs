@@ -12,7 +12,6 @@ public sealed class ToolTests : IDisposable
 
     public ToolTests()
     {
-        GameTicker.instance.isActive = true;
         game.Manager.initManagers();
         game.GoHome();
         GameContext.enoughResourceInfoHelper = wants;

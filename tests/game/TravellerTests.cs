@@ -13,13 +13,11 @@ namespace larkmoor.tests;
 public sealed class TravellerTests : IDisposable
 {
     private readonly PlayedServer _server = new();
-    private readonly BadLine _line;
     private readonly PlayedFarm _farm;
 
     public TravellerTests()
     {
-        _line = new(new Random(1), 0, _server.Answer);
-        _farm = new(_server, _line);
+        _farm = new(_server);
         _farm.Run(2);
         season.startSeason();
         _farm.RunUntil(() => season.isSeasonActive && journeys.expeditionsData.Count > 0);
@@ -38,8 +36,7 @@ public sealed class TravellerTests : IDisposable
 
     private void closeWindows()
     {
-        _farm.RunUntil(() => GameContext.windowsManager.isStill); // one that is still being fetched would come up later
-        GameContext.windowsManager.closeAll();
+        _farm.CloseWindows();
         _farm.Settle();
     }
 
@@ -57,11 +54,10 @@ public sealed class TravellerTests : IDisposable
         for (int i = 0; i < 20 && first.isPreparing; i++)
         {
             var quest = first.ordersWindowData.Select(data => data.task).First(task => task is { isActiveTask: true })!;
-            _server.Look(turn =>
+            _server.Change(turn =>
             {
                 var goal = new PlayerQuests(turn).Find(quest.taskId)!;
                 if (goal.Goals[0].hasBarnType) turn.Give(turn.Item(goal.Goals[0].className!), goal.Goals[0].count);
-                return 0;
             });
             if (quest.isBarnGoal(0)) _farm.Game.storageManager.addItemToStorage(quest.goal(0)!.itemMeta!, quest.goalRequired(0));
             else quest.sendGoalIncCounter(0, 1);
@@ -120,11 +116,7 @@ public sealed class TravellerTests : IDisposable
         _farm.Run(4);
         Assert.Equal(0, rewardWindows);
         closeWindows();
-        _farm.RunUntil(() =>
-        {
-            if (rewardWindows == 0) GameContext.windowsManager.closeAll(); // somebody else was first
-            return rewardWindows == 1;
-        });
+        _farm.AwaitWindow(TravellerWindowNames.REWARD_WINDOW);
     }
 
     /// <summary>As a window does that told of the journey before this one and closes late.</summary>
@@ -160,7 +152,7 @@ public sealed class TravellerTests : IDisposable
     [InlineData(true)]
     public void EveryDeclinedWishIsFollowedByAnother(bool isAway)
     {
-        _server.Look(turn => turn.Farm.Part("traveller").set("until", turn.Now + 24 * 3600_000L)["expeditions"]["preparatory"].set("state", Expedition.Done));
+        _server.Change(turn => turn.Farm.Part("traveller").set("until", turn.Now + 24 * 3600_000L)["expeditions"]["preparatory"].set("state", Expedition.Done));
         GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
         _farm.Settle();
         var journey = journeys.getExpeditionById("harbour")!;
@@ -185,7 +177,7 @@ public sealed class TravellerTests : IDisposable
         _farm.Settle();
         _farm.Run(3);
         _farm.Settle();
-        Assert.All(journey.orders.Where(order => before.Contains(order.taskId)), order => Assert.Fail($"{order.taskId} is still there"));
+        Assert.DoesNotContain(journey.orders, order => before.Contains(order.taskId));
         Assert.All(journey.orders, order => Assert.Equal(TravellerExpeditionOrderState.ACTIVE, order.state));
         Assert.Equal(3, journey.ordersWindowData.Select(data => data.task!.taskData.descriptionText).Distinct().Count());
     }
@@ -194,11 +186,11 @@ public sealed class TravellerTests : IDisposable
     [Fact]
     public void AJourneyThatWasRefusedCanBeChosenAgain()
     {
-        _server.Look(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].set("state", Expedition.Prepared));
+        _server.Change(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].set("state", Expedition.Prepared));
         first.expeditionSelected();
         _farm.Settle();
         Assert.True(first.isNotActive);
-        _server.Look(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].set("state", Expedition.Untouched));
+        _server.Change(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].set("state", Expedition.Untouched));
         choose(first);
         Assert.True(first.isPreparing);
     }
@@ -215,13 +207,7 @@ public sealed class TravellerTests : IDisposable
         Trips.Sail(_farm.Game, null, _farm.Game.userManager.player);
         closeWindows();
         GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
-        _farm.RunUntil(() =>
-        {
-            bool isTold = GameContext.windowsManager.openedWindows.Exists(window => window.windowName == "TravellerPromoWindow");
-            if (!isTold && GameContext.windowsManager.isStill)
-                GameContext.windowsManager.closeAll(); // something else may greet him first
-            return isTold;
-        });
+        _farm.AwaitWindow("TravellerPromoWindow");
         closeWindows();
         _farm.RunUntil(() => !season.isSeasonActive);
         Assert.Empty(journeys.expeditionsData);

@@ -15,22 +15,22 @@ public sealed class UrgentShipTests : IDisposable
     [InlineData(-15, 40)]
     public void TheServerGivesWhatThePlayerSaw(int secondsToSpare, int moreOnTheServer)
     {
-        server.Look(turn =>
+        server.Change(turn =>
         {
             turn.Farm.Part("shipment")["pirates"] = true; // he knows them, and this time they don't come
-            return turn.Farm.Rolls = 2;
+            turn.Farm.Rolls = 2;
         });
-        using var farm = new PlayedFarm(server, new BadLine(new Random(1), 0, server.Answer));
+        using var farm = new PlayedFarm(server);
         var ships = ShipmentManager.instance;
         farm.RunUntil(() => ships.orders.Any(ship => ship.orderItems?.Count > 0));
         var order = ships.orders.First(ship => ship.orderItems?.Count > 0);
         long sooner = order.getStatusTime() - order.Config.getLong("time") * 30 - secondsToSpare;
         order.addTime(-sooner * 1000);
         long tonics() => server.Look(turn => turn.Storage.getLong("speed_mixture"));
-        server.Look(turn =>
+        server.Change(turn =>
         {
             var told = turn.Farm.Part("shipment")["orders"][$"{order.orderID}"];
-            return told["until"] = told.getLong("until") + (moreOnTheServer - sooner) * 1000;
+            told["until"] = told.getLong("until") + (moreOnTheServer - sooner) * 1000;
         });
         long before = tonics();
         ships.completeOrder(order, null);

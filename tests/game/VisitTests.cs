@@ -8,7 +8,7 @@ namespace larkmoor.tests;
 /// <summary>Between one's own farm and somebody else's, and between one server and the next.</summary>
 public sealed class VisitTests
 {
-    private static PlayedFarm Begin(PlayedServer server) => new(server, new(new Random(1), 0, server.Answer));
+    private static PlayedFarm Begin(PlayedServer server) => new(server);
 
     private static void Visit(PlayedFarm farm)
     {
@@ -71,7 +71,7 @@ public sealed class VisitTests
     {
         const string suggestions = "NeighborsManager_invitableReload";
         using var server = new PlayedServer();
-        server.Look(turn => turn.Farm.Part("neighbours")["until"] = turn.Now + 1_800_000);
+        server.Change(turn => turn.Farm.Part("neighbours")["until"] = turn.Now + 1_800_000);
         using var farm = Begin(server);
         farm.Settle();
         Assert.Contains(suggestions, Kept());

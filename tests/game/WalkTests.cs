@@ -119,18 +119,36 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void TreesBehindTheRiverGetTheirColoursWithTheBridge()
+    public void TreesBehindTheRiverGetTheirColoursWithTheBridgeWhichHasItsOwn()
     {
         const string trees = "<birch_1 id='60' x='100' y='30' state='1'/><birch_1 id='61' x='50' y='40' state='1'/>";
         game.Answer($"<field>{trees}</field>");
         game.Settle(() => IsLoaded(60) && IsLoaded(61));
         Assert.Equal((true, false), (IsPale(60), IsPale(61)));
         game.Answer($"<field>{trees}<bridge id='50' x='64' y='26'/></field>");
-        Assert.Equal((false, false), (IsPale(60), IsPale(61)));
+        game.Settle(() => IsLoaded(50));
+        Assert.Equal((false, false, false), (IsPale(50), IsPale(60), IsPale(61)));
 
         static bool IsLoaded(int id) => GameContext.world.objects.getById(id)!.loaded;
-        static bool IsPale(int id) => ((Node)GameContext.world.objects.getById(id)!.model!.view.rawData!).First<Part>()!.Materials[0].GetNumber("_Haze") > 0;
+        static bool IsPale(int id) => WalkTests.IsPale((Node)GameContext.world.objects.getById(id)!.model!.view.rawData!);
     }
+
+    /// <summary>Also where the farmer could go and stand beside it.</summary>
+    [Theory]
+    [InlineData(4, "barrel_1_")]
+    [InlineData(11, "stone")]
+    [InlineData(14, "snowman_1_")]
+    public void WhatBelongsToTheLandDoesNotLookLikeSomethingToTake(int place, string thing)
+    {
+        game.Answer($$"""<location_data value='{"cla":{{place}}}'/>""");
+        var current = game.Manager.locationManager.currentLocation;
+        game.Settle(() => current.backgroundModel?.view.parent != null);
+        var alike = ((Node)current.backgroundModel!.view.rawData!).Children.Where(it => it.Name.StartsWith(thing, StringComparison.Ordinal) && it.WorldPosition.Y > -.2f).ToList();
+        Assert.NotEmpty(alike);
+        Assert.All(alike, it => Assert.True(IsPale(it), $"{it.Name} at {it.WorldPosition}"));
+    }
+
+    private static bool IsPale(Node view) => (view.Find("body") ?? view).First<Part>()!.Materials[0].GetNumber("_Haze") > 0;
 
     [Fact]
     public void HeArrivesInTimeAndFacesHisWay()

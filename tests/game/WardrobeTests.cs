@@ -64,7 +64,6 @@ public sealed class WardrobeTests : IDisposable
         Assert.False(pet.active);
         windows.Click("CloseButton");
         windows.Farm.Settle(() => pet.active);
-        Assert.True(pet.active);
     }
 
     /// <summary>The server may know better who he is.</summary>

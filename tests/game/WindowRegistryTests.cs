@@ -30,7 +30,7 @@ public sealed class WindowRegistryTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_name_has_its_window()
+    public void EveryNameHasItsWindow()
     {
         var provider = LarkmoorWindowProvider.instance;
         string[] names =
@@ -40,7 +40,7 @@ public sealed class WindowRegistryTests : IDisposable
     }
 
     [Fact]
-    public void Layouts_have_the_elements_that_the_code_looks_up()
+    public void LayoutsHaveTheElementsThatTheCodeLooksUp()
     {
         using var game = new FarmGame(); // some windows dress for the season
         game.Manager.initManagers();

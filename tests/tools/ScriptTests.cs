@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using larkmoor.stage;
 
 namespace larkmoor.tests;
@@ -48,6 +49,29 @@ public class ScriptTests
             Assert.Equal(["restart", "click \"10 votes\"", "answer till {\"$text\":\"{0}\"}", "wait 2"], lines.Select(line => line.Text));
             Assert.Equal($"{script}:2, {Path.Combine(parts, "shop.lines")}:3", lines[^1].Place);
             foreach (string slip in (string[])["include nothing", "include round"]) Assert.Throws<FormatException>(() => new Script(script, [slip]));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    /// <summary>A game that goes on meanwhile asks again, as it should: one request too many would be told as hundreds.</summary>
+    [Theory]
+    [InlineData("expect files loader")]
+    [InlineData("expect no files loader")]
+    public async Task WhatCameTooOftenIsNotWaitedFor(string text)
+    {
+        string folder = Directory.CreateTempSubdirectory("stage").FullName;
+        try
+        {
+            using var stage = new Stage(folder, null, TextWriter.Null);
+            using var player = new HttpClient { BaseAddress = stage.Server.Address };
+            for (int i = 0; i < 2; i++) using (await player.GetAsync("assets/loader", TestContext.Current.CancellationToken)) { }
+            var script = new Script("a.stage", [text]);
+            var clock = Stopwatch.StartNew();
+            Assert.Equal("\"loader loader\"", stage.Play(script)?.Miss.Saw);
+            Assert.True(clock.Elapsed < script.Lines[0].Kind.Limit);
         }
         finally
         {

@@ -139,6 +139,7 @@ public static class LineKinds
     static Miss? Visible(Stage stage, string name, bool wanted)
     {
         string expected = wanted ? $"{name} visible" : $"{name} hidden";
+        if (!wanted && stage.Ask(expected, "window", name) is null) return Equal(expected, "hidden", "an open window"); // it is no element
         if (stage.Ask(expected, out var words, "element", name) is { } miss) return wanted ? miss : null;
         return Equal(expected, wanted ? "visible" : "hidden", words[0]);
     }
@@ -152,7 +153,7 @@ public static class LineKinds
     static Miss? Requests(Stage stage, string command, int count)
     {
         int all = stage.Server.Received(command).Count(), fresh = all - stage.Counted.GetValueOrDefault(command);
-        if (fresh != count) return new($"{count} of the command {command}", $"{fresh}");
+        if (fresh != count) return NotCounted($"{count} of the command {command}", $"{fresh}", mayStillCome: fresh < count);
         stage.Counted[command] = all;
         return null;
     }
@@ -161,8 +162,11 @@ public static class LineKinds
     static Miss? Files(Stage stage, string names, string wanted)
     {
         string asked = string.Join(' ', stage.Server.Files.Asked(names.Split(' ')));
-        return Equal($"requests for \"{wanted}\"", wanted, asked, "\"");
+        return asked == wanted ? null : NotCounted($"requests for \"{wanted}\"", $"\"{asked}\"", mayStillCome: wanted.StartsWith(asked, StringComparison.Ordinal));
     }
+
+    /// <summary>What has come never goes again, and the game that goes on meanwhile asks for more: one too many would be told as hundreds.</summary>
+    static Miss NotCounted(string expected, string saw, bool mayStillCome) => mayStillCome ? new(expected, saw) : throw new StageBroken(expected, saw);
 
     /// <summary>Instead of the game.</summary>
     static Miss? Alone(Stage stage, params string[] options)
@@ -183,7 +187,7 @@ public static class LineKinds
         return stage.HasGame ? stage.Ask("the clock to move", "clock", seconds) : null; // one that begins later takes the server's time
     }
 
-    static Miss? Equal(string expected, string wanted, string seen, string quote = "") => wanted == seen ? null : new(expected, quote + seen + quote);
+    static Miss? Equal(string expected, string wanted, string seen) => wanted == seen ? null : new(expected, seen);
 
     static Miss? Do(Action deed)
     {

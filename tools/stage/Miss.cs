@@ -6,7 +6,7 @@ public sealed record Miss(string Expected, string Saw)
     public override string ToString() => $"expected {Expected}, saw {Saw}";
 }
 
-/// <summary>Nothing can be asked any more: the script ends here, whatever its time limit.</summary>
+/// <summary>No waiting helps any more: the script ends here, whatever its time limit.</summary>
 public sealed class StageBroken(string expected, string saw) : Exception
 {
     public Miss Miss { get; } = new(expected, saw);

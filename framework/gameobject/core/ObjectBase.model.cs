@@ -143,7 +143,7 @@ public partial class ObjectBase
     public virtual void showReach()
     {
         if (merge == MergeType.NONE)
-            model?.showReach((_, _) => isOnOpenLand || isGhost || isInDrag);
+            model?.showReach(isOnOpenLand || isGhost || isInDrag);
     }
 
     protected void dispatchModelLoaded() => onModelLoaded?.Invoke(this);

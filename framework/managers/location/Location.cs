@@ -131,7 +131,6 @@ public abstract partial class Location
             region.updatePassable();
             GameContext.world.map.updateDynamicRegion(region);
         }
-        showReach();
         foreach (var obj in GameContext.world.objects.objects.Values)
             obj.showReach();
     }

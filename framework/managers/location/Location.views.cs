@@ -64,14 +64,7 @@ public abstract partial class Location
         view.setPosition(backModelShift);
         view.active = true;
         GameContext.world.addViewToField(view);
-        showReach();
-    }
-
-    /// <summary>The land shows its full colours where one can go.</summary>
-    private void showReach()
-    {
-        if (backgroundModel is { view.parent: not null } land)
-            land.showReach((x, z) => regions.Exists(region => region.passable && region.contains((int)MathF.Floor(x), (int)MathF.Floor(z))));
+        backgroundModel.showReach(false); // all that can be taken is put there by the server
     }
 
     protected virtual void processLoadedModel(string modelUrl, object? data)

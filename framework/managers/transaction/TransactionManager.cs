@@ -91,7 +91,7 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
     private static bool has(string cause, string marker) => cause.Contains(marker, StringComparison.Ordinal);
 
     /// <summary>What an entry was about may be long gone. Its gold isn't.</summary>
-    private static string about(string key, string? subject) => string.IsNullOrEmpty(subject) ? "" : StringHelper.TryFormat(GameContext.text[key], subject);
+    private static string about(string key, string? subject) => string.IsNullOrEmpty(subject) ? GameContext.text["msgTransDefault"] : StringHelper.TryFormat(GameContext.text[key], subject);
 
     private static string itemActionComment(TransactionItem transaction)
     {
@@ -109,8 +109,9 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
 
     private static string about(string key, string first, string second) => StringHelper.TryFormat(GameContext.text[key], first, second);
 
-    private static string? taskTitle(string cause) =>
-        int.TryParse(cut(cause, TASK_EVENT_PREFIX, '.', 0), out int id) ? GameContext.gameManager.taskManager?.getTaskById(id)?.taskTitle : null;
+    /// <summary>Deeds have none, and what somebody wanted for a journey is forgotten with it.</summary>
+    private static string taskTitle(string cause) =>
+        int.TryParse(cut(cause, TASK_EVENT_PREFIX, '.', 0), out int id) && GameContext.gameManager.taskManager?.getTaskById(id)?.taskTitle is { Length: > 0 } title ? title : GameContext.text["msgTransQuestWithoutTitle"];
 
     private static string? eventTitle(string name) => name == "" ? null : GameContext.gameManager.taskManager?.getEventTitle(name);
 

@@ -8,9 +8,9 @@ namespace larkmoor.tests.deeds;
 /// <summary>To a neighbour, to the island, home, somewhere that is too far, or to where he is; and what he takes along.</summary>
 public sealed class Trips : TriedFeature
 {
+    /// <summary>The second has fog, and a boat that is loaded there.</summary>
     private static readonly int[] Places = [0, 0, 2, 2, 2, 4, 99];
 
-    /// <summary>Places with fog, and with a boat that is loaded.</summary>
     public override double Share => 9;
 
     public override void Act(RandomPlayer player, PlayedFarm farm)

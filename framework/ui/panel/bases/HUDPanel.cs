@@ -45,6 +45,7 @@ public abstract partial class HUDPanel : UIEntity
         view.addChild(guiView);
         ElementField.fill(this, guiView);
         initPanel();
+        rearrangeGuiPanel(); // who told all bars to find their places didn't reach one that was still loading
     }
 
     protected abstract void initPanel();
