@@ -26,6 +26,9 @@ public sealed partial class Batch
     /// <summary>The player's program knows nothing yet: it starts, or loads itself anew.</summary>
     public bool LoadsAll => Commands.Any(command => command.Name == "get_user_data");
 
+    /// <summary>The key of the program that does so; null when one goes on.</summary>
+    public string? LoadedWith => LoadsAll ? Fields.Text("auth_key") : null;
+
     /// <summary>With it the player comes to a place. Until then he was elsewhere, or not here at all.</summary>
     public static bool IsArrival(Command command) => command.Name is "get_user_data" or "change_user_field";
 

@@ -12,6 +12,9 @@ public sealed class Changes(string place)
     /// <summary>The answer to a batch, which from now on counts. An empty one is still to come.</summary>
     public (string Series, long Number, string Text)? Answer { get; set; }
 
+    /// <summary>The key of the program with which the player begins. Any other that still plays on this farm is over.</summary>
+    public string? BeganWith { get; set; }
+
     /// <summary>Whoever had this farm has none from now on.</summary>
     public bool EndsAccounts { get; set; }
 
@@ -21,5 +24,5 @@ public sealed class Changes(string place)
     /// <summary>What has to happen once it is written, and must not take long.</summary>
     public List<Action> Afterwards { get; } = [];
 
-    public bool IsEmpty => Parts.Count + Objects.Count + Sent.Count + Opened.Count == 0 && Answer == null && !EndsAccounts;
+    public bool IsEmpty => Parts.Count + Objects.Count + Sent.Count + Opened.Count == 0 && Answer == null && BeganWith == null && !EndsAccounts;
 }

@@ -27,6 +27,7 @@ public sealed class FarmStore : IDisposable
         CREATE TABLE IF NOT EXISTS farms (id INTEGER PRIMARY KEY AUTOINCREMENT, made INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS accounts (method TEXT, uid TEXT, secret BLOB NOT NULL, farm INTEGER NOT NULL, PRIMARY KEY (method, uid)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS keys (hash BLOB PRIMARY KEY, farm INTEGER NOT NULL, made INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS programs (farm INTEGER, hash BLOB, began INTEGER NOT NULL, PRIMARY KEY (farm, hash)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS parts (farm INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS objects (farm INTEGER, id INTEGER, value TEXT NOT NULL, PRIMARY KEY (farm, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS batches (farm INTEGER, series TEXT, number INTEGER, answer TEXT NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
@@ -170,6 +171,13 @@ public sealed class FarmStore : IDisposable
     {
         if (passingKeys.TryGetValue(key, out string? passing)) return passing == farm;
         lock (reading.Door) return reading.Value<long?>("SELECT farm FROM keys WHERE hash = $0", Hash(key))?.ToString() == farm;
+    }
+
+    /// <summary>The player has begun with another program since, and this one still runs somewhere else.</summary>
+    public bool IsOver(string key, string farm)
+    {
+        lock (reading.Door)
+            return reading.Value<long?>("SELECT began < (SELECT max(began) FROM programs WHERE farm = $0) FROM programs WHERE farm = $0 AND hash = $1", long.Parse(farm), Hash(key)) == 1;
     }
 
     /// <summary>Written as we write it, too.</summary>
@@ -367,9 +375,14 @@ public sealed class FarmStore : IDisposable
                 writing.Run("DELETE FROM series WHERE farm = $0 AND age <= (SELECT max(age) FROM series WHERE farm = $0) - $1", id, KnownSeries);
             }
         }
+        if (changes.BeganWith is { } key)
+        {
+            writing.Run("INSERT OR REPLACE INTO programs SELECT $0, $1, coalesce(max(began), 0) + 1 FROM programs WHERE farm = $0", id, Hash(key));
+            writing.Run("DELETE FROM programs WHERE farm = $0 AND began <= (SELECT max(began) FROM programs WHERE farm = $0) - $1", id, KeptKeys);
+        }
         if (changes.EndsAccounts)
         {
-            foreach (string table in new[] { "accounts", "keys" }) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
+            foreach (string table in new[] { "accounts", "keys", "programs" }) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
         }
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)

@@ -212,6 +212,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 else answer = Tell(turn, open.Take(turn));
                 Close(turn, changes);
                 Count(changes, batch, answer);
+                changes.BeganWith = batch.LoadedWith;
                 return answer;
             }).ConfigureAwait(false), null);
         }

@@ -44,7 +44,6 @@ public sealed partial class GameServer : IAsyncDisposable
     readonly FarmFolder? folder;
     readonly FarmStore store;
     readonly LoginDesk desk;
-    readonly Sessions sessions = new();
     readonly ChatServer chat;
     readonly Diary diary;
     readonly string? webFolder;
@@ -404,7 +403,7 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 answer = await Farms.Ask(farm, door, request);
             }
-            else if (new Batch(fields) is var batch && sessions.IsOver(farm, key, batch.LoadsAll))
+            else if (new Batch(fields) is var batch && !batch.LoadsAll && store.IsOver(key, farm))
             {
                 answer = features.Messages.Alone("multy_session");
             }

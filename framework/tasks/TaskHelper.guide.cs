@@ -36,8 +36,14 @@ public abstract partial class TaskHelper
         /// <summary>Brings back what is tall, when the last thing was shown.</summary>
         public string? timerOfTallThings;
 
+        /// <summary>Of what is being shown, until its time is up.</summary>
+        public Action? breakOff;
+
         /// <summary>Of the arrow that comes again.</summary>
         public Action? end;
+
+        /// <summary>That arrow can be seen just now.</summary>
+        public bool isMarkShown;
 
         public Progress() => GameEventManager.instance.onGameFieldMouseUp += () =>
         {
@@ -50,6 +56,25 @@ public abstract partial class TaskHelper
     public static bool hasGuided { get => GameRoot.single<Progress>().hasGuided; set => GameRoot.single<Progress>().hasGuided = value; }
 
     private static ICameraManager camera => GameContext.world.controller.camera;
+
+    /// <summary>
+    /// The player has seen enough: the camera stops and the arrow goes. What he came from is back at once, and what he was being led to
+    /// doesn't open any more.
+    /// </summary>
+    /// <returns>Whether there was anything to see.</returns>
+    public static bool endShowing()
+    {
+        var progress = GameRoot.single<Progress>();
+        if (progress is { breakOff: null, isMarkShown: false })
+            return false;
+        camera.stopZooming();
+        progress.isHeeded = true;
+        progress.breakOff?.Invoke();
+        progress.end?.Invoke();
+        TimerHelper.clearTimeout(progress.timerOfTallThings);
+        makeAllVisible();
+        return true;
+    }
 
     /// <summary>Seconds; the farther the object, the longer.</summary>
     public static float getCameraMoveTime(ObjectBase? obj)
@@ -78,7 +103,9 @@ public abstract partial class TaskHelper
     }
 
     /// <summary>The camera is there at once, and an arrow points for a moment.</summary>
-    public static void pointAt(ObjectBase? obj, float seconds, float shiftX = 0, float shiftY = 0, Action? then = null)
+    /// <param name="then">Leads on from there.</param>
+    /// <param name="back">Leads back to where the player was, and sooner if he doesn't wait. Whoever touches his farm meanwhile stays there.</param>
+    public static void pointAt(ObjectBase? obj, float seconds, float shiftX = 0, float shiftY = 0, Action? then = null, Action? back = null)
     {
         if (obj == null)
             return;
@@ -88,14 +115,18 @@ public abstract partial class TaskHelper
             obj, seconds,
             () =>
             {
-                if (then == null)
-                {
+                if (then == null && back == null)
                     leaveMark(obj, shiftX, shiftY);
-                    return;
-                }
-                obj.objectUI?.hidePointArrow();
-                then();
-            });
+                else
+                    leave(then ?? (GameRoot.single<Progress>().isHeeded ? null : back));
+            },
+            () => leave(back));
+
+        void leave(Action? next)
+        {
+            obj.objectUI?.hidePointArrow();
+            next?.Invoke();
+        }
     }
 
     /// <summary>Shows the object and then does what a tap on it does. What can't be reached yet is only pointed at.</summary>
@@ -123,12 +154,18 @@ public abstract partial class TaskHelper
             obj, BEFORE_ACTION,
             () =>
             {
-                if (GameContext.world.controller.objectUnderCursor != obj)
-                    obj.objectUI?.hideSelection();
+                hideSelection();
                 if (closeWindows)
                     closeOthers(obj);
                 then(obj);
-            });
+            },
+            hideSelection);
+
+        void hideSelection()
+        {
+            if (GameContext.world.controller.objectUnderCursor != obj)
+                obj.objectUI?.hideSelection();
+        }
     }
 
     /// <returns>Whether there is one.</returns>
@@ -175,7 +212,8 @@ public abstract partial class TaskHelper
                     obj.openCustomizeWindow();
                 else
                     obj.executeSmartAction();
-            });
+            },
+            static () => { });
         return true;
     }
 
@@ -214,7 +252,6 @@ public abstract partial class TaskHelper
         }
         obj.objectUI?.restPointArrow();
         progress.end?.Invoke();
-        bool isShown = false;
         int left = POINTING_PAUSES;
         string? timer = null;
         timer = TimerHelper.setTimeout(turn, POINTING_PAUSE, POINTING_PAUSES);
@@ -222,10 +259,10 @@ public abstract partial class TaskHelper
 
         void turn()
         {
-            isShown = !isShown;
+            progress.isMarkShown = !progress.isMarkShown;
             if (--left == 0 || obj.destroyed)
                 forget();
-            else if (isShown)
+            else if (progress.isMarkShown)
                 obj.objectUI?.showPointArrow(shiftX, shiftY);
             else
                 obj.objectUI?.restPointArrow();
@@ -234,7 +271,7 @@ public abstract partial class TaskHelper
         void forget()
         {
             TimerHelper.clearTimeout(timer);
-            progress.end = null;
+            (progress.end, progress.isMarkShown) = (null, false);
             if (!obj.destroyed)
                 obj.objectUI?.hidePointArrow();
         }
@@ -242,19 +279,28 @@ public abstract partial class TaskHelper
 
     /// <summary>The light on the object ends with the time.</summary>
     /// <param name="step">Only while the object is there.</param>
-    private static void after(ObjectBase obj, float seconds, Action step)
+    /// <param name="whenBrokenOff">In its place, when the player doesn't wait for it. Without one it comes at once.</param>
+    public static void after(ObjectBase obj, float seconds, Action step, Action? whenBrokenOff = null)
     {
-        hasGuided = true;
-        TimerHelper.setTimeout(
-            () =>
-            {
-                if (obj.destroyed)
-                    return;
-                if (GameContext.world.controller.objectUnderCursor != obj)
-                    obj.clearHighlight(HIGHLIGHT_COLOR);
-                step();
-            },
-            seconds, 1);
+        var progress = GameRoot.single<Progress>();
+        progress.hasGuided = true;
+        string? timer = null;
+        timer = TimerHelper.setTimeout(() => end(step), seconds, 1);
+        progress.breakOff = breakOff;
+
+        void breakOff() => end(whenBrokenOff ?? step);
+
+        void end(Action next)
+        {
+            TimerHelper.clearTimeout(timer);
+            if (progress.breakOff == breakOff)
+                progress.breakOff = null;
+            if (obj.destroyed)
+                return;
+            if (GameContext.world.controller.objectUnderCursor != obj)
+                obj.clearHighlight(HIGHLIGHT_COLOR);
+            next();
+        }
     }
 
     /// <summary>All windows but the one that the object itself opens.</summary>

@@ -59,6 +59,7 @@ public sealed class OldFarms : Feature
     /// <summary>The first levels of the winter park take more than they did. Whoever has one has all that it takes today, or the next would be far away.</summary>
     static void KeepLevel(Turn turn)
     {
+        if (turn.Farm.Amount("fir_exp") == 0) return; // most were never there
         var park = new PlayersPark(turn);
         long earned = park.locationExpForLvlUp(park.locationLevel - 1);
         if (turn.Farm.Amount("fir_exp") < earned) turn.Farm.Purse["fir_exp"] = earned;

@@ -92,7 +92,7 @@ public sealed class KeyStoreTests : IDisposable
         Assert.Equal(("new", true), (store.Get("a"), store.IsStored));
     }
 
-    /// <summary>Kills a program in the middle of its savings, again and again. All values of one saving have the same number.</summary>
+    /// <summary>Kills a program in the middle of its savings, again and again. All values of one saving have the same number. CUT_OFF=100 lets it go on for long.</summary>
     [Fact, Trait("speed", "slow")]
     public void KilledProgramLeavesTheOldOrTheNewStore()
     {
@@ -106,7 +106,7 @@ public sealed class KeyStoreTests : IDisposable
             if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KeyStoreTests).Assembly.Location);
             foreach (string argument in (string[])["-explicit", "only", "-method", $"{typeof(KeyStoreTests)}.{nameof(WriteUntilKilled)}"]) start.ArgumentList.Add(argument);
             using var writer = Process.Start(start)!;
-            while (!File.Exists(Path.Combine(folder, "ready"))) Thread.Sleep(1);
+            while (!File.Exists(Path.Combine(folder, "ready")) && !writer.HasExited) Thread.Sleep(1);
             Thread.Sleep(random.Next(60));
             writer.Kill();
             writer.WaitForExit();

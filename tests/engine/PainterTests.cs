@@ -5,6 +5,16 @@ namespace larkmoor.tests;
 [Collection("texts")] // one after the other, since they share their fonts
 public class PainterTests
 {
+    readonly Typesetter typesetter = CanvasScreen.Typesetter;
+    readonly Canvas canvas;
+    readonly Painter painter;
+
+    public PainterTests()
+    {
+        canvas = new(typesetter, new(1280, 720));
+        painter = new(canvas, new(typesetter));
+    }
+
     /// <summary>Whatever is changed, what is painted into its old place must look as if all had been painted anew.</summary>
     [Theory]
     [InlineData(1)]
@@ -13,9 +23,6 @@ public class PainterTests
     public void NoChangeIsMissed(int seed)
     {
         var random = new Random(seed);
-        var typesetter = CanvasScreen.Typesetter;
-        var canvas = new Canvas(typesetter, new(1280, 720));
-        var painter = new Painter(canvas, new(typesetter));
         Sprite[] sprites = [new(new(32, 32)), new(new(64, 64)) { Borders = new(12, 10) }, new(new(64, 64), new(8, 8), new(20, 20))];
         var all = new List<Element> { canvas };
         Vector2 Somewhere(float size) => new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) * size;
@@ -69,9 +76,6 @@ public class PainterTests
     [Fact]
     public void ATextIsAsLargeOnTheScreenAsOnItsPage()
     {
-        var typesetter = CanvasScreen.Typesetter;
-        var canvas = new Canvas(typesetter, new(1280, 720));
-        var painter = new Painter(canvas, new(typesetter));
         canvas.Add(new Label(typesetter, "Wheat", new()) { Size = new(200, 60) });
         painter.Update();
         var page = painter.Quads.Batches[0].Picture!;
@@ -84,9 +88,6 @@ public class PainterTests
     [Fact]
     public void WhatWasTransparentFromTheStartCanAppear()
     {
-        var typesetter = CanvasScreen.Typesetter;
-        var canvas = new Canvas(typesetter, new(1280, 720));
-        var painter = new Painter(canvas, new(typesetter));
         var picture = canvas.Add(new Picture(new(new(32, 32))) { Size = new(40), Alpha = 0 });
         painter.Update();
         picture.Alpha = 1;
@@ -97,9 +98,6 @@ public class PainterTests
     [Fact]
     public void AChangeOfOneElementPaintsOnlyThatElement()
     {
-        var typesetter = CanvasScreen.Typesetter;
-        var canvas = new Canvas(typesetter, new(1280, 720));
-        var painter = new Painter(canvas, new(typesetter));
         var bars = Enumerable.Range(0, 50).Select(i => canvas.Add(new Picture(new(new(8, 8))) { Size = new(40, 8), Position = new(0, i * 5, 0) })).ToArray();
         painter.Update();
         painter.Quads.TakeChanges();
@@ -115,9 +113,6 @@ public class PainterTests
     [Fact]
     public void WhatFadesIsPaintedWithAllBelowItAndNothingElse()
     {
-        var typesetter = CanvasScreen.Typesetter;
-        var canvas = new Canvas(typesetter, new(1280, 720));
-        var painter = new Painter(canvas, new(typesetter));
         var bars = Enumerable.Range(0, 50).Select(_ => canvas.Add(new Picture(new(new(8, 8))) { Size = new(40, 8) })).ToArray();
         bars[20].Add(new Element()).Add(new Picture(new(new(8, 8))) { Size = new(20, 8) });
         painter.Update();
@@ -138,9 +133,6 @@ public class PainterTests
     [InlineData(1280, 255, 254, -1)]
     public void WhatFillsTheScreenHidesAllBehindIt(int width, byte pixel, byte tint, int cover)
     {
-        var typesetter = CanvasScreen.Typesetter;
-        var canvas = new Canvas(typesetter, new(1280, 720));
-        var painter = new Painter(canvas, new(typesetter));
         canvas.Add(new Picture { Size = new(40, 8) });
         var wall = canvas.Add(new Picture(new(new(1, 1, [pixel, pixel, pixel, pixel]))) { Size = new(width, 720), Tint = Color.White with { A = tint } });
         canvas.Add(new Picture { Size = new(40, 8) });
@@ -154,9 +146,9 @@ public class PainterTests
     [Fact]
     public void NothingHappensForNothing()
     {
-        var screen = new CanvasScreen(CanvasScreen.Typesetter);
-        var painter = new Painter(screen.Canvas, new(CanvasScreen.Typesetter));
-        for (int i = 0; i < 300; i++) screen.Box($"box{i}", i, i, 50, 50).Add(new Label(CanvasScreen.Typesetter, "Goods") { Size = new(50, 20) });
+        var screen = new CanvasScreen(typesetter);
+        var all = new Painter(screen.Canvas, new(typesetter));
+        for (int i = 0; i < 300; i++) screen.Box($"box{i}", i, i, 50, 50).Add(new Label(typesetter, "Goods") { Size = new(50, 20) });
         screen.Do(InputKind.PointerMove, 10, 10);
         for (int i = 0; i < 100; i++) Frame();
         Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 100; i++) Frame(); }));
@@ -164,7 +156,7 @@ public class PainterTests
         void Frame()
         {
             screen.Router.Update(1 / 60f);
-            painter.Update();
+            all.Update();
         }
     }
 }

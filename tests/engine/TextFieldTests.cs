@@ -28,7 +28,7 @@ public class TextFieldTests
         screen.Key(Key.Home, shift: true);
         screen.Type("gr");
         Assert.Equal(("grat", 2), (field.Text, field.Caret));
-        Assert.Equal("changed wheat, changed what, changed whEat, changed whEEat, changed grat".Replace("changed whEat, ", ""), screen.Heard());
+        Assert.Equal("changed wheat, changed what, changed whEEat, changed grat", screen.Heard());
         screen.Key(Key.Enter);
         Assert.Equal("submitted grat", screen.Heard());
         Assert.False(screen.Router.Take(new(InputKind.Text) { Text = "x" }));

@@ -77,5 +77,10 @@ public sealed class AnswerBookTests : IDisposable
     [InlineData("""{"id":7,"receipt":{"inner":"hush"}}""", "bought")]
     [InlineData("""{"viewer_id":"7","auth_sig":"hush"}""", "launch")]
     [InlineData("""{"transactionID":"7","verifier":"hush"}""", "Mobage.productPay")]
-    public void CallsAreLoggedWithoutTheirSecrets(string value, string name) => Assert.DoesNotContain("hush", LogSecrets.mask(Json.parse(value), name).toText());
+    public void CallsAreLoggedWithoutTheirSecrets(string value, string name)
+    {
+        string logged = LogSecrets.mask(Json.parse(value), name).toText();
+        Assert.DoesNotContain("hush", logged);
+        Assert.Equal(value.Count(sign => sign == '7'), logged.Count(sign => sign == '7')); // all else is there
+    }
 }

@@ -194,7 +194,7 @@ public sealed class ResourceManagerTests : IDisposable
     private sealed class Breaking : GuiBuildManager
     {
         public override void loadGuiView(
-            string name, engine.core.rules.Json guiJson, bool needRestoreText, bool needRestoreVisibility, Action<engine.core.interfaces.IZephObject>? onSuccess,
+            string name, Json guiJson, bool needRestoreText, bool needRestoreVisibility, Action<IZephObject>? onSuccess,
             Action? onError, bool gameIsActive) => throw new InvalidOperationException("no such layout");
     }
 }

@@ -116,19 +116,19 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Theory]
-    [InlineData(10, 0, 0, 3)] // first index seen, its page, pages
-    [InlineData(10, 4, 1, 3)]
-    [InlineData(10, 8, 2, 3)]
-    [InlineData(4, 0, 0, 1)]
-    [InlineData(0, 0, 0, 0)]
-    public void ThePageIsThatOfTheFirstItemUntilTheEndIsInView(int count, int index, int page, int pages)
+    [InlineData(10, 0, 0)]
+    [InlineData(10, 4, 1)]
+    [InlineData(10, 8, 2)]
+    [InlineData(4, 0, 0)]
+    [InlineData(0, 0, 0)]
+    public void ThePageIsThatOfTheFirstItemUntilTheEndIsInView(int count, int firstSeen, int page)
     {
         var list = List(1, 4);
         int shown = -1;
         list.onPanelPageChanged += number => shown = number;
         list.reloadPanelData(goods[..count]);
-        list.scrollAtDataIndex(index);
-        Assert.Equal((page, pages), (shown, (list.itemsQuantity + 3) / 4));
+        list.scrollAtDataIndex(firstSeen);
+        Assert.Equal((page, count), (shown, list.itemsQuantity));
     }
 
     /// <summary>A list that is turned page by page shows nothing twice; one that moves line by line ends with a full view.</summary>

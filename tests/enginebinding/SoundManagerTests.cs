@@ -25,7 +25,7 @@ public sealed class SoundManagerTests : IDisposable
         game = new OnlineGame(folder, new Uri("http://nowhere.test"), package: new Package(file));
         GameContext.gameObjectProvider = Stub.Make<IGameObjectProvider>(
             ("createAudioSource", (string url) => new TamvikSoundSource((SoundClip)game.Resources.getAsset(url).data!)));
-        GameContext.resolutionProvider = new Screen();
+        GameContext.resolutionProvider = new PlainScreen(1000, 600);
         var lens = Stub.Make<ICamera>(("worldToScreenPoint", (Vec3 _) => onScreen));
         sounds = new Sounding(Stub.Make<ICameraManager>(("curCamera", lens), ("screenToCameraView", (float _, float _) => centre)));
         sounds.init();
@@ -280,18 +280,5 @@ public sealed class SoundManagerTests : IDisposable
     private sealed class Sounding(ICameraManager ears) : LarkmoorSoundManager
     {
         protected override ICameraManager? camera => ears;
-    }
-
-    private sealed class Screen : ResolutionProvider
-    {
-        public override int screenWidth => 1000;
-        public override int screenHeight => 600;
-        public override int screenScaleWidth => 1000;
-        public override int screenScaleHeight => 600;
-        public override engine.core.utils.Rectangle safeScreen => default;
-        public override float scaleFactor => 1;
-        public override float screenDpi => 96;
-        public override bool fullScreen { get; set; }
-        public override engine.core.utils.ScreenOrientation orientation => default;
     }
 }

@@ -60,7 +60,7 @@ public sealed class ConfigTests : IDisposable
     [Fact]
     public void ADeviceKeepsItsOrderOfServersAndMovesOnAfterFailures()
     {
-        GameContext.deviceInfoProvider = Stub.Make<engine.core.interfaces.IDeviceInfoProvider>();
+        GameContext.deviceInfoProvider = Stub.Make<IDeviceInfoProvider>();
         GameContext.criptoProvider = new TamvikCryptographyProvider();
         GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>(("deviceID", "this device")) };
         string[] names = ["a", "b", "c", "d"];

@@ -16,7 +16,7 @@ public sealed class ContentTests : IDisposable
 
     public ContentTests()
     {
-        GameContext.resolutionProvider = new Screen();
+        GameContext.resolutionProvider = new PlainScreen(1081, 720);
         GameContext.apiManager = new ApiManager
         {
             platform = Stub.Make<IPlatformApiWrapper>(("gamePlatform", GamePlatform._AN_), ("getFileStaticUrl", (string path) => "static/" + path)),
@@ -152,18 +152,5 @@ public sealed class ContentTests : IDisposable
                 allItemsById[meta.id] = meta;
             }
         }
-    }
-
-    private sealed class Screen : ResolutionProvider
-    {
-        public override int screenWidth => 1081;
-        public override int screenHeight => 720;
-        public override int screenScaleWidth => 1081;
-        public override int screenScaleHeight => 720;
-        public override Rectangle safeScreen => new(0, 0, 1081, 720);
-        public override float scaleFactor => 1;
-        public override float screenDpi => 120;
-        public override bool fullScreen { get; set; }
-        public override ScreenOrientation orientation => ScreenOrientation.LandscapeLeft;
     }
 }

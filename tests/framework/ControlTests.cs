@@ -86,7 +86,7 @@ public sealed class ControlTests : IDisposable
     {
         var field = GameContext.gameObjectProvider.createUITextField("field", new TextFormat());
         (field.width, field.height) = (200, 40);
-        engine.core.ui.UIContext.gui.addChild(field);
+        UIContext.gui.addChild(field);
         var (hint, clear) = (ControlGame.Element("hint", 10, 10), ControlGame.Element("clear", 40, 40));
         clear.x = 200;
         hint.mouseEnabled = false;

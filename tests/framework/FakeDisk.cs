@@ -8,8 +8,6 @@ public sealed class FakeDisk
 {
     private readonly Dictionary<string, string> stored = [];
 
-    public int Count => stored.Count;
-
     /// <summary>The program is killed after so many saves: no later one arrives.</summary>
     public int SavesLeft { get; set; } = int.MaxValue;
 

@@ -11,6 +11,10 @@ public class LoginTests
     [InlineData("""{"auth_key":"abc12""", "abc12")]
     [InlineData("""{"farm_id":"7","session_token": "t0k","secret":"hush"}""", "hush")]
     [InlineData("""{"data":"{\"purchaseToken\":\"hush\",\"n\":7}"}""", "hush")]
+    [InlineData("""{"password":"open, sesame","x":1}""", "sesame")]
+    [InlineData("""{"id":7,"auth_sig":"hush","x":""", "hush")]
+    [InlineData("""{"id":7,"receipt":"{\"order\":\"hush\",\"n\":""", "hush")]
+    [InlineData("""{"data":"{\"verifier\":\"a \\\"hush\\\" b\",\"n\":7}"}""", "hush")]
     public void NoSecretReachesTheLog(string answer, string secret)
     {
         string masked = LogSecrets.mask(answer);

@@ -16,7 +16,7 @@ public sealed class PlatformTests : IDisposable
     {
         GameContext.eventManager = GameEventManager.instance;
         GameContext.localStorageProvider = new FakeDisk().Open();
-        GameContext.deviceInfoProvider = Stub.Make<engine.core.interfaces.IDeviceInfoProvider>(("uniqueDeviceId", "device"));
+        GameContext.deviceInfoProvider = Stub.Make<IDeviceInfoProvider>(("uniqueDeviceId", "device"));
         DesktopProgram.current = new()
         {
             restart = () => { }, close = () => { }, open = address => opened.Add(address.AbsoluteUri), isFullScreen = () => false, setFullScreen = _ => { },

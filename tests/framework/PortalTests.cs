@@ -150,7 +150,7 @@ public sealed class PortalTests : IDisposable
     [Fact]
     public void ASignatureCoversThePlayerAndAllFieldsInOrder()
     {
-        GameContext.criptoProvider = Stub.Make<engine.core.interfaces.ICryptographyProvider>(("getMD5Hash", (string text) => text));
+        GameContext.criptoProvider = Stub.Make<ICryptographyProvider>(("getMD5Hash", (string text) => text));
         Assert.Equal("10a=1b=2hush", new VKRestApi("", "5", "10", "hush", "").calculateSignature(new() { ["b"] = "2", ["a"] = "1" }));
     }
 

@@ -68,7 +68,7 @@ public sealed class RewardManagerTests : IDisposable
 
             answer(counter);
             var client = _rewards.getDropsBonusesRewards(
-                engine.core.gameobject.core.ObjectManager.getMetaByName(producer), root, "pick", true, multiplier, state: state);
+                ObjectManager.getMetaByName(producer), root, "pick", true, multiplier, state: state);
 
             _server.dice.counter = counter;
             var server = new DropRules<Reward>(_server, item => new Reward(item)).collect(new DropRequest(root, "pick")
@@ -88,7 +88,7 @@ public sealed class RewardManagerTests : IDisposable
     [Fact]
     public void ACommandCollectsWhatItCostsAndThrowsWhatIsMissing()
     {
-        var bed = engine.core.gameobject.core.ObjectManager.getMetaByName("bed")!;
+        var bed = ObjectManager.getMetaByName("bed")!;
         var root = Json.parse("""{"pick":[{"items":[{"coins":{"min_quantity":-20}},{"wood":{"min_quantity":-1}}]}],"sell":[{"items":[{"coins":{"min_quantity":-20}}]}]}""");
 
         var command = new Command();

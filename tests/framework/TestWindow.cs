@@ -12,7 +12,6 @@ public sealed class TestWindow(WindowGame game, string name, int priority, bool 
     public Action? Closing { get; set; }
     public Action? Gone { get; set; }
     public Action? Refreshing { get; set; }
-    public bool WithoutAnimation { set => ignoreCloseAnimation = value; }
 
     /// <summary>What it shows.</summary>
     public string? Content { get; private set; }

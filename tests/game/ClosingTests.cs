@@ -1,3 +1,5 @@
+using engine.core.tasks;
+using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.server;
 using tamvikwrapper.platformwrappers;
 
@@ -21,6 +23,26 @@ public sealed class ClosingTests
         };
         GameContext.apiManager.platform.handleBackButtonClick();
         Assert.Equal((hasGuests ? 1 : 0, !hasGuests), (closed, GameContext.windowsManager.isAnyAskedFor));
+    }
+
+    /// <summary>Who has seen enough of a place is back where he came from, and isn't led on.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EscapeEndsWhatIsShown(bool isWayBack)
+    {
+        using var windows = new FarmWindows();
+        windows.Farm.GoHome();
+        windows.Farm.Answer("<field></field><heroes><farmer id='100000' farm_id='farm1' x='40' y='70'/></heroes>");
+        int steps = 0;
+        Action step = () => steps++;
+        TaskHelper.pointAt(AvatarManager.instance.currentAvatar, 2, then: isWayBack ? null : step, back: isWayBack ? step : null);
+        GameContext.apiManager.platform.handleBackButtonClick();
+        Assert.Equal((isWayBack ? 1 : 0, false), (steps, GameContext.windowsManager.isAnyAskedFor));
+        windows.Farm.Run(3);
+        Assert.Equal(isWayBack ? 1 : 0, steps);
+        GameContext.apiManager.platform.handleBackButtonClick();
+        Assert.True(GameContext.windowsManager.isAnyAskedFor);
     }
 
     /// <summary>A journey or a message from the server sweeps all windows away, the question whether to leave one's guests among them.</summary>

@@ -1,4 +1,5 @@
 using engine.core.managers.ads;
+using larkmoor.businesslogic.gifts.views;
 using larkmoor.businesslogic.levelup.controllers;
 
 namespace larkmoor.tests;
@@ -70,6 +71,34 @@ public sealed class LevelUpTests : IDisposable
         windows.Click("blue_button");
         windows.Farm.Settle(() => windows.Manager is { isStill: true, openedWindows.Count: > 0 } && !windows.Manager.hasOpenedWindow("LevelUpWindow"));
         Assert.Equal(front, windows.Manager.activeWindow?.windowName);
+    }
+
+    /// <summary>Also what waits until nothing else is open, and at the page to which he had turned, wherever he was led at first.</summary>
+    [Theory]
+    [InlineData(LarkmoorWindowProvider.MailNewsWindow, "WinTabIcon1", "gifts_part_anchor")]
+    [InlineData(LarkmoorWindowProvider.DailyGiftWindow)]
+    [InlineData(LarkmoorWindowProvider.ToolsHelpWindow)]
+    [InlineData(LarkmoorWindowProvider.NameAndGenderWindow)]
+    public void WhatThePlayerHadOpenComesBack(string name, string? tab = null, string? page = null)
+    {
+        Levels.onReload();
+        windows.Manager.startDisplayingWindows();
+        windows.Open(name, new() { [MailNewsWindow.PARAMETER] = MailNewsWindow.OPEN_FOR_NEWS_PARAM });
+        if (tab != null) windows.Click(tab);
+        Levels.checkOnLevelUp();
+        AwaitWindow();
+        windows.Click("blue_button");
+        windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == name && windows.Manager.isStill);
+        if (page != null) Assert.True(windows.Find(page).active);
+    }
+
+    /// <summary>Whoever presses Escape while his farmer cheers wants to get on.</summary>
+    [Fact]
+    public void NobodyIsAskedWhetherHeLeavesTheScene()
+    {
+        GameContext.apiManager.platform.handleBackButtonClick();
+        Assert.False(windows.Manager.isAnyAskedFor);
+        AwaitWindow();
     }
 
     /// <summary>Its layout is lost, or Escape calls it off while it loads.</summary>

@@ -106,14 +106,15 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void TreesBehindTheRiverGetTheirColoursWithTheBridge()
+    public void TreesBehindTheRiverGetTheirColoursWithTheBridgeWhichHasItsOwn()
     {
         const string trees = "<birch_1 id='60' x='100' y='30' state='1'/><birch_1 id='61' x='50' y='40' state='1'/>";
         game.Answer($"<field>{trees}</field>");
         game.Settle(() => IsLoaded(60) && IsLoaded(61));
         Assert.Equal((true, false), (IsPale(60), IsPale(61)));
         game.Answer($"<field>{trees}<bridge id='50' x='64' y='26'/></field>");
-        Assert.Equal((false, false), (IsPale(60), IsPale(61)));
+        game.Settle(() => IsLoaded(50));
+        Assert.Equal((false, false, false), (IsPale(50), IsPale(60), IsPale(61)));
 
         static bool IsLoaded(int id) => GameContext.world.objects.getById(id)!.loaded;
         static bool IsPale(int id) => WalkTests.IsPale((Node)GameContext.world.objects.getById(id)!.model!.view.rawData!);

@@ -219,23 +219,9 @@ public sealed partial class AttackTests
 
         public void wait(long milliseconds) => _clock.Move(milliseconds / 1000.0);
 
-        public void befriend(string one, string other)
-        {
-            play(one, "send_neighbourhood_request", ("short_id", other));
-            settle();
-            play(other, "accept_neighbourhood_request", ("short_id", one));
-            settle();
-        }
+        public new void befriend(string one, string other) => base.befriend(one, other);
 
-        /// <returns>The clan that he is in now.</returns>
-        public string found(string owner, string name)
-        {
-            play(
-                owner, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", "0"), ("union_priority_language", "1"), ("union_frame", "0"),
-                ("union_background", "0"), ("union_picture", "0"));
-            settle();
-            return look(owner, turn => turn.Farm.Part("clan").getText("in"));
-        }
+        public string found(string owner, string name) => foundClan(owner, name);
 
         public void join(string farm, string clan, bool asksFirst = false)
         {

@@ -17,11 +17,7 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
     private string Found(string farm, string name)
     {
         _farms.Work(farm, turn => turn.Farm.Purse.set("level", 9).set("coins", 5000));
-        play(
-            farm, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", "0"), ("union_priority_language", "1"), ("union_frame", "0"),
-            ("union_background", "0"), ("union_picture", "0"));
-        settle();
-        return _farms.Work(farm, turn => turn.Farm.Part("clan").getText("in"));
+        return foundClan(farm, name);
     }
 
     private void Pass(int seconds)

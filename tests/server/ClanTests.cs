@@ -16,22 +16,9 @@ public sealed class ClanTests : SeveralFarms
 
     private long coins(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("coins"));
 
-    private string clanOf(string farm) => _farms.Work(farm, turn => turn.Farm.Part("clan").getText("in"));
-
     private T look<T>(string clan, Func<Clan, T> look) => _farms.Work(_all[0], turn => look(turn.People.Clan(clan, turn.Now)));
 
     private int roleOf(string farm) => look(clanOf(farm), clan => (int)clan.Find(farm)!.Role);
-
-    private string create(string farm, string name, int type = OPEN) => play(
-        farm, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", $"{type}"), ("union_priority_language", "1"), ("union_frame", "0"),
-        ("union_background", "0"), ("union_picture", "0"));
-
-    private string found(string farm, string name, int type = OPEN)
-    {
-        create(farm, name, type);
-        settle();
-        return clanOf(farm);
-    }
 
     private void join(string farm, string clan, bool asksFirst = false) =>
         play(farm, "connect_union", ("union_id", clan), ("union_creator_user_id", look(clan, it => it.Creator)), ("as_request", $"{asksFirst}"));
@@ -76,7 +63,7 @@ public sealed class ClanTests : SeveralFarms
 
         Action deed(string farm, string other, string clan, int what, bool yes) => what switch
         {
-            0 => () => create(farm, $"Clan {other}", yes ? CLOSED : OPEN),
+            0 => () => createClan(farm, $"Clan {other}", yes ? CLOSED : OPEN),
             1 => () => play(farm, "leave_union"),
             2 => () => play(farm, "remove_user_from_union", ("union_friend_id", other)),
             3 => () => play(farm, "change_union_member_role", ("union_friend_id", other), ("new_status", yes ? "0" : "1")),
@@ -91,7 +78,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void TwoClansWantTheSameOne()
     {
-        string first = found(_all[0], "First", CLOSED), second = found(_all[1], "Second", CLOSED);
+        string first = foundClan(_all[0], "First", CLOSED), second = foundClan(_all[1], "Second", CLOSED);
         join(_all[2], first);
         settle();
         join(_all[2], second);
@@ -105,12 +92,12 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void WhoIsLetInMeanwhileFoundsNone()
     {
-        string clan = found(_all[0], "Larks", CLOSED);
+        string clan = foundClan(_all[0], "Larks", CLOSED);
         join(_all[1], clan, asksFirst: true);
         settle();
         decide(_all[0], _all[1]);
         settle();
-        string answer = create(_all[1], "Geese");
+        string answer = createClan(_all[1], "Geese");
         Assert.Equal(["union_already_connected"], codes(answer));
         Assert.Contains($" game_coins='{COINS}'", answer);
         Assert.DoesNotContain("<field", answer);
@@ -121,7 +108,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void TwoWantTheLastPlace()
     {
-        string clan = found(_all[0], "Cosy");
+        string clan = foundClan(_all[0], "Cosy");
         foreach (var villager in _farms.Work(_all[0], turn => turn.People.Villagers.All.Where(one => one.Clan == null && one.LevelAt(turn.Now) >= 8).Take(6).ToArray()))
             play(_all[0], "send_union_invitation", ("id", villager.Id));
         settle();
@@ -141,7 +128,7 @@ public sealed class ClanTests : SeveralFarms
     {
         for (int i = 0; i < 20; i++)
         {
-            string clan = found(_all[0], "Short");
+            string clan = foundClan(_all[0], "Short");
             Assert.NotEqual("", clan);
             Parallel.Invoke(() => play(_all[0], "leave_union"), () => join(_all[1], clan));
             everythingFits();
@@ -160,7 +147,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void WhoIsStillOnHisWayHoldsNobodyBack()
     {
-        string clan = found(_all[0], "Early");
+        string clan = foundClan(_all[0], "Early");
         play(_all[0], "send_union_invitation", ("id", _farms.Work(_all[0], turn => turn.People.Villagers.All.First(one => one.Clan == null).Id)));
         settle();
         Assert.Single(look(clan, it => it.Members));
@@ -172,16 +159,16 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void ATakenNameCostsNothing()
     {
-        found(_all[0], "The Larks");
-        Assert.Equal("", found(_all[1], "the  larks "));
+        foundClan(_all[0], "The Larks");
+        Assert.Equal("", foundClan(_all[1], "the  larks "));
         Assert.Equal((COINS - PRICE, COINS), (coins(_all[0]), coins(_all[1])));
-        Assert.NotEqual("", found(_all[1], "The Larks II"));
+        Assert.NotEqual("", foundClan(_all[1], "The Larks II"));
     }
 
     [Fact]
     public void AnInvitationOpensAClosedDoor()
     {
-        string clan = found(_all[0], "Closed", CLOSED);
+        string clan = foundClan(_all[0], "Closed", CLOSED);
         play(_all[0], "send_union_invitation", ("id", _all[1]));
         settle();
         join(_all[1], clan);
@@ -193,7 +180,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void WhoMayDoWhat()
     {
-        string clan = found(_all[0], "Orderly");
+        string clan = foundClan(_all[0], "Orderly");
         foreach (string farm in _all[1..5])
             join(farm, clan);
         settle();
@@ -245,7 +232,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void AContestIsCounted()
     {
-        found(_all[0], "Ambitious");
+        foundClan(_all[0], "Ambitious");
         for (int i = 0; i < 4; i++)
             play(_all[0], "union_buff_invest", ("improve_key", "coins_union_buff"), ("is_gold_improve", "false"));
         settle();
@@ -268,7 +255,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void VillagersCome()
     {
-        string clan = found(_all[0], "New here");
+        string clan = foundClan(_all[0], "New here");
         long began = look(clan, it => it.Score);
         for (int i = 0; i < 3 * 24; i++)
         {
@@ -290,7 +277,7 @@ public sealed class ClanTests : SeveralFarms
     [InlineData(10, false)]
     public void AnOwnerBelowHisClansLevelChangesIt(int level, bool may)
     {
-        string clan = found(_all[0], "Handed on");
+        string clan = foundClan(_all[0], "Handed on");
         _farms.Work(_all[0], turn => turn.Farm.Purse["level"] = 9);
         change(9);
         _farms.Work(_all[0], turn => turn.Farm.Purse["level"] = 8);
@@ -308,7 +295,7 @@ public sealed class ClanTests : SeveralFarms
 
     private Villager[] free => _farms.Work(_all[0], turn => turn.People.Villagers.All.Where(one => one.Clan == null).ToArray());
 
-    private void befriend(string farm, string villager) =>
+    private void knows(string farm, string villager) =>
         _farms.Work(farm, turn => turn.Farm.Part("neighbours").objectAt("with")[villager] = Json.obj(("s", 1), ("ours", true)));
 
     /// <summary>The next villager who would like to be let in.</summary>
@@ -329,13 +316,13 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void WhoIsAFriendAndInTheClanIsDescribedOnce()
     {
-        string clan = found(_all[0], "Orderly"), member = free[0].Id;
+        string clan = foundClan(_all[0], "Orderly"), member = free[0].Id;
         play(_all[0], "send_union_invitation", ("id", member));
         settle();
         _clock.Move(24 * 60 * MINUTE);
         string asking = caller(clan);
         foreach (string one in (string[])[member, asking])
-            befriend(_all[0], one);
+            knows(_all[0], one);
         check(member, ClanRole.Beginner);
         play(_all[0], "change_union_member_role", ("union_friend_id", member), ("new_status", "2"));
         settle();
@@ -354,7 +341,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void AGrantedWishIsGone()
     {
-        found(_all[0], "Generous");
+        foundClan(_all[0], "Generous");
         var villager = free[0];
         play(_all[0], "send_union_invitation", ("id", villager.Id));
         settle();
@@ -370,7 +357,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void WhoBelongsElsewhereIsNotInvited()
     {
-        found(_all[0], "Hopeful");
+        foundClan(_all[0], "Hopeful");
         Villager? away = null;
         for (int i = 0; i < 20 && away == null; i++)
         {
@@ -385,7 +372,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void AVoteEndsWithItsRequest()
     {
-        string clan = found(_all[0], "Choosy");
+        string clan = foundClan(_all[0], "Choosy");
         var callers = new List<string>();
         for (int i = 0; i < 2; i++)
         {
@@ -447,7 +434,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void WhoIsInvitedOrPutOutIsTold()
     {
-        string clan = found(_all[0], "Larks");
+        string clan = foundClan(_all[0], "Larks");
         play(_all[0], "send_union_invitation", ("id", _all[1]));
         settle();
         Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
@@ -463,7 +450,7 @@ public sealed class ClanTests : SeveralFarms
     [Fact]
     public void TheOwnerHearsWhoHasLeft()
     {
-        string clan = found(_all[0], "Larks");
+        string clan = foundClan(_all[0], "Larks");
         join(_all[1], clan);
         settle();
         string name = _farms.Work(_all[0], turn => turn.People.Find(_all[1], turn.Now)!.Name);
@@ -485,7 +472,7 @@ public sealed class ClanTests : SeveralFarms
     public void AClockPutRightDemotesNobody(double minutes)
     {
         _clock.Move(MINUTE * minutes);
-        string clan = found(_all[0], "Early");
+        string clan = foundClan(_all[0], "Early");
         join(_all[1], clan);
         settle();
         _clock.Move(-MINUTE * minutes);

@@ -26,7 +26,6 @@ public sealed class ClearedLandTests() : SeveralFarms(1)
                 foreach (var goal in quest.Goals.Where(goal => goal.action == "remove"))
                     Assert.True(quests.Rules.isReady(quest, goal.index) != isRace, $"{record.qname} wants {goal.className}, and nothing of it is left.");
             }
-            return 0;
         });
     }
 

@@ -5,31 +5,19 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>Whatever comes every day: midnight, a clock that is put back and a machine that slept for a week cost nobody anything, and pay nobody twice.</summary>
-public sealed class DailyTests : IDisposable
+public sealed class DailyTests : OneFarm
 {
     private const double DAY = 24 * 60 * 60;
 
-    /// <summary>With items of its own, since some tests change them.</summary>
-    private static readonly Json _document = Content.Share(TriedContent.Own).Document;
-
-    private readonly Content _content = new(_document);
-
-    private readonly FarmStore _store = new(null);
-    private readonly ManualClock _clock = new();
-    private readonly Farms _farms;
-    private readonly string _farm;
-    private readonly string _chest = _document["game_settings"]["time_reward_config"]["checkpoints"].members.MinBy(chest => chest.Value.getInt("sort_order")).Key;
-    private int _batches;
-
     public DailyTests()
+        : base(ownItems())
     {
-        _farms = new Farms(_store, _content, new FeatureBook { Films = new HashSet<string> { ServerSettings.Everywhere } }, "salt", _clock);
-        _farm = _farms.Found();
-        look(turn => turn.Farm.Purse["level"] = 12);
+        _farms.Films = new HashSet<string> { ServerSettings.Everywhere };
+        change(turn => turn.Farm.Purse["level"] = 12);
         play("get_user_data");
     }
 
-    public void Dispose() => _store.Dispose();
+    private Content _content => _farms.Content;
 
     /// <summary>His program keeps the prices for which it was dressed, and so does the server.</summary>
     [Fact]
@@ -65,7 +53,7 @@ public sealed class DailyTests : IDisposable
     public void WhoHasClearedAllPairsFindsTheTableLaidAnewInTheNextSeason()
     {
         int all = _content.Settings["doubles_game_settings"]["levels"].count;
-        look(turn => turn.Farm.Part("doubles").set("level", all - 1).set("status", 200));
+        change(turn => turn.Farm.Part("doubles").set("level", all - 1).set("status", 200));
         play("doubles_take_rewards");
         string season = SeasonOfYear.At(_content, look(turn => turn.Now)).Name;
         for (int days = 0; days < 60; days++)
@@ -182,12 +170,11 @@ public sealed class DailyTests : IDisposable
     [InlineData(31)]
     public void AClockPutRightEndsNoListAndNoRace(int days)
     {
-        look(turn =>
+        change(turn =>
         {
             turn.Quests.StartRace(turn, "race_with_lightning");
             turn.Farm.Part("hidden").arrayAt("found").add(7);
             turn.Farm.Part("hidden")["tasks"][0]["tsa"] = 2;
-            return 0;
         });
         string before = look(describe);
         for (int evening = 0; evening < 2; evening++)
@@ -212,7 +199,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void WhatWasFoundOnADayThatGoesOnCountsForThePrizeOfAll()
     {
-        look(turn => turn.Farm.Part("hidden")["tasks"].Select(task => task["tsa"] = 1).Count());
+        change(turn => turn.Farm.Part("hidden")["tasks"].Select(task => task["tsa"] = 1).Count());
         foreach (double days in (double[])[DAY, -DAY])
         {
             _clock.Move(days);
@@ -227,7 +214,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void AClockPutRightEndsNoLuck()
     {
-        look(turn => turn.Storage["coins_buff_3"] = 1);
+        change(turn => turn.Storage["coins_buff_3"] = 1);
         play("buff_activate", ("buffItemName", "coins_buff_3"));
         string before = look(luck);
         Assert.Contains("coins_buff_3", before);
@@ -322,7 +309,7 @@ public sealed class DailyTests : IDisposable
             _clock.Move(3 * DAY);
             play("get_user_data");
             Assert.Contains(Person.Guide, look(turn => turn.Farm.Part("mail")["box"].Select(gift => gift.getText("from")).ToList()));
-            look(turn => turn.Farm.Part("mail")["box"] = Json.obj());
+            change(turn => turn.Farm.Part("mail")["box"] = Json.obj());
         }
     }
 
@@ -335,7 +322,7 @@ public sealed class DailyTests : IDisposable
         var before = look(midnights);
         _clock.Move(days * DAY);
         play("get_user_data");
-        look(turn => turn.Farm.Part("chests")["day"] = turn.Now / 86_400_000); // he has emptied them there
+        change(turn => turn.Farm.Part("chests")["day"] = turn.Now / 86_400_000); // he has emptied them there
         Assert.NotEqual(before, look(midnights));
         _clock.Move(-days * DAY);
         play("get_user_data");
@@ -348,7 +335,7 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void WhoHasTakenAPresentHearsThatNothingIsLeft()
     {
-        look(turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""));
+        change(turn => turn.Farm.Part("group_present")["items"] = Json.parse("""[{ "name": "coins", "count": 5 }]"""));
         play("give_group_present");
         Assert.Contains("<group_bonus_data ", play("get_user_data"));
     }
@@ -365,7 +352,7 @@ public sealed class DailyTests : IDisposable
             foreach (string name in called())
             {
                 play("task_event_start", ("event_name", name));
-                look(turn => turn.Content.Campaigns.First(it => it.name == name).eventTasks.Select(id => turn.Farm.Part("quests_done")[id] = turn.Now).Count());
+                change(turn => turn.Content.Campaigns.First(it => it.name == name).eventTasks.Select(id => turn.Farm.Part("quests_done")[id] = turn.Now).Count());
                 play("task_event_finish", ("event_name", name));
                 (since, won) = (0, won + 1);
             }
@@ -384,7 +371,7 @@ public sealed class DailyTests : IDisposable
     public void EveryDayHasAnOfferThatHeCanHave()
     {
         const string derby = "snail_derby";
-        look(turn => turn.Farm.Part("quests_done")["390"] = 1);
+        change(turn => turn.Farm.Part("quests_done")["390"] = 1);
         var seen = new List<string>();
         for (int day = 0; day < 24; day++)
         {
@@ -504,7 +491,7 @@ public sealed class DailyTests : IDisposable
     [InlineData("WeeklyDeeds", 7, 30)]
     public void ThereIsAlwaysAnotherList(string window, int days, int level)
     {
-        look(turn => turn.Farm.Purse["level"] = level);
+        change(turn => turn.Farm.Purse["level"] = level);
         _clock.Move(7 * DAY);
         play("get_user_data");
         int worth = _content.Document["game_settings"]["levels"][level].asInt() / 100;
@@ -548,10 +535,9 @@ public sealed class DailyTests : IDisposable
             return quests.Active.Count(quest => quest.record.dailyRefresh && quest.Goals[0].action == "exchange_collection");
         });
         Assert.Equal(0, asked());
-        look(turn =>
+        change(turn =>
         {
             foreach (var piece in _content.Items.byName.Values.Where(item => item.isCollectionItem)) turn.Storage[piece.itemName] = 1;
-            return 0;
         });
         play("time_reward_ping");
         Assert.Equal(1, asked());
@@ -635,7 +621,7 @@ public sealed class DailyTests : IDisposable
     {
         var pass = _content.Items.byName["film_ticket"];
         (pass.isAdvertisingSubscription, pass.pseudoLimited, pass.advertisingSubscriptionTriggers) = (true, 1, Json.parse("""["rv_monetization"]"""));
-        look(turn => turn.Farm.Part("purchases")[pass.itemName] = Json.obj(("count", 1)));
+        change(turn => turn.Farm.Part("purchases")[pass.itemName] = Json.obj(("count", 1)));
         long before = tonics();
         for (int i = 0; i < 3; i++) play("rv_monetization_ad_view_success", ("offer_name", "cinema_parcel"));
         play("rv_offer_buy", ("offer_name", "cinema_parcel"));
@@ -651,7 +637,7 @@ public sealed class DailyTests : IDisposable
     {
         for (int i = 0; i < 3; i++)
         {
-            look(turn => turn.Farm.Location = i < 2 ? 2 : 0);
+            change(turn => turn.Farm.Location = i < 2 ? 2 : 0);
             _clock.Move(61);
             film("rv_monetization");
             play("rewarded_video_receive_reward", ("reward_id", look(turn => turn.Farm.Part("films")["waiting"].keys.Last())));
@@ -687,7 +673,7 @@ public sealed class DailyTests : IDisposable
     public void ThePlayerHearsOfGiftsOnReachingTheirLevel(string settings, string element)
     {
         int needed = _content.Settings[settings].getInt("required_level");
-        look(turn => (turn.Farm.Purse["level"], turn.Farm.Purse["exp"]) = (needed - 1, 1_000_000));
+        change(turn => (turn.Farm.Purse["level"], turn.Farm.Purse["exp"]) = (needed - 1, 1_000_000));
         Assert.Contains($"<{element} ", play("level_up", ("level", $"{needed}")));
         Assert.DoesNotContain($"<{element} ", play("level_up", ("level", $"{needed + 1}")));
     }
@@ -746,11 +732,11 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public void ALongAnswerThatGotLostIsToldAnew()
     {
-        play("get_user_data");
-        int lost = _batches;
-        play("time_reward_ping");
-        string told = _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "get_user_data", ["batch"] = $"1.{lost}" }))!;
-        Assert.Contains("<field", told);
+        send(1, "get_user_data");
+        send(2, "time_reward_ping");
+        Assert.Contains("<field", send(1, "get_user_data"));
+
+        string? send(int number, string command) => _farms.Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = command, ["batch"] = $"pause.{number}" }));
     }
 
     private void film(string trigger) => play("register_ad_view", ("trigger", trigger), ("success", "1"));
@@ -768,16 +754,7 @@ public sealed class DailyTests : IDisposable
     private bool take(string? chest = null)
     {
         int before = look(turn => turn.Farm.Part("chests")["taken"].count);
-        play("time_reward_get_reward", ("checkpoint_name", chest ?? _chest));
+        play("time_reward_get_reward", ("checkpoint_name", chest ?? _content.Settings["time_reward_config"]["checkpoints"].members.MinBy(first => first.Value.getInt("sort_order")).Key));
         return look(turn => turn.Farm.Part("chests")["taken"].count) > before;
-    }
-
-    private T look<T>(Func<Turn, T> at) => _farms.Work(_farm, at);
-
-    private string play(string command, params (string name, string value)[] fields)
-    {
-        var all = fields.ToDictionary(field => field.name, field => field.value);
-        (all["command"], all["batch"]) = (command, $"1.{++_batches}");
-        return _farms.Play(_farm, new Batch(all))!;
     }
 }

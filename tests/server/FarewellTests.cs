@@ -1,14 +1,12 @@
 namespace larkmoor.tests;
 
 /// <summary>No animal vanishes without a word.</summary>
-public sealed class FarewellTests() : SeveralFarms(1)
+public sealed class FarewellTests() : OneFarm
 {
-    private string _farm => _all[0];
-
     [Fact]
     public void AfterItsLastGiftAnAnimalLeavesAPresentThatCanBeTaken()
     {
-        var (hen, x, y) = _farms.Work(_farm, turn =>
+        var (hen, x, y) = look(turn =>
         {
             var it = turn.Farm.Map.All.First(one => one.Item.itemName == "chicken");
             turn.Farm.Map.Touch(it);
@@ -16,18 +14,18 @@ public sealed class FarewellTests() : SeveralFarms(1)
             return (it.Id, it.X, it.Y);
         });
         pick(hen);
-        var present = _farms.Work(_farm, turn => turn.Farm.Map.All.Single(one => one.Item.itemName == "farewell_chicken"));
+        var present = look(turn => turn.Farm.Map.All.Single(one => one.Item.itemName == "farewell_chicken"));
         Assert.Equal((x, y), (present.X, present.Y));
 
-        long coins = _farms.Work(_farm, turn => turn.Farm.Amount("coins"));
+        long coins = look(turn => turn.Farm.Amount("coins"));
         pick(present.Id);
-        Assert.True(_farms.Work(_farm, turn => turn.Farm.Amount("coins")) > coins);
-        Assert.Null(_farms.Work(_farm, turn => turn.Farm.Map.Find(present.Id)));
+        Assert.True(look(turn => turn.Farm.Amount("coins")) > coins);
+        Assert.Null(look(turn => turn.Farm.Map.Find(present.Id)));
     }
 
     private void pick(int id)
     {
-        play(_farm, "pick", ("itemID", $"{id}"), ("chops", "1"));
+        play("pick", ("itemID", $"{id}"), ("chops", "1"));
         Assert.Null(_refusal);
     }
 }

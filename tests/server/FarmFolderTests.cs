@@ -186,7 +186,7 @@ public sealed class FarmFolderTests : IDisposable
     {
         var book = new FeatureBook();
         book.Command("write", (turn, _) => turn.Farm.Part("letter")["text"] = new string('y', 200_000));
-        return new(folder.Store, new Content(engine.core.rules.Json.obj()), book, "salt", TimeProvider.System);
+        return new(folder.Store, new Content(Json.obj()), book, "salt", TimeProvider.System);
     }
 
     private long coins(FarmFolder folder) => play(folder).Work(_farm, turn => turn.Farm.Amount("coins"));

@@ -5,18 +5,16 @@ using larkmoor.server.features;
 namespace larkmoor.tests;
 
 /// <summary>What the server thinks up for the traveller, and where it puts it on her map.</summary>
-public sealed class JourneyTests() : SeveralFarms(1)
+public sealed class JourneyTests() : OneFarm
 {
     private const double GOLDEN_MINUTES = 8 * 60;
-
-    private string _farm => _all[0];
 
     /// <summary>Whoever reads of it an hour later can still make it.</summary>
     [Fact]
     public void WhatAGoldenOrderAsksForIsMadeInHalfOfItsTime()
     {
         _farms.LayOut(_farm, KeptFarms.Latest(30));
-        double longest = _farms.Work(_farm, turn =>
+        double longest = look(turn =>
         {
             foreach (string item in turn.Store("storage", 0).keys.ToList())
                 turn.Store("storage", 0).remove(item);
@@ -40,21 +38,21 @@ public sealed class JourneyTests() : SeveralFarms(1)
     public void AnotherWishIsAnotherOne()
     {
         _farms.LayOut(_farm, KeptFarms.Latest(18));
-        _farms.Work(_farm, turn => turn.Farm.Part("traveller").set("state", 20).set("number", 0).set("season", "glowing_south").set("until", turn.Now + 999_999_999).set("announced", true)
+        change(turn => turn.Farm.Part("traveller").set("state", 20).set("number", 0).set("season", "glowing_south").set("until", turn.Now + 999_999_999).set("announced", true)
             .set("expeditions", Json.parse("""{ "preparatory": { "place": 0, "state": 40 }, "harbour": { "place": 1 } }""")).remove("current"));
-        play(_farm, "expedition_selected", ("expedition_id", "harbour"));
+        play("expedition_selected", ("expedition_id", "harbour"));
         for (int i = 0; i < 150; i++)
         {
             var (task, wish, _) = order(i % 3);
-            play(_farm, "decline_expedition_task", ("task_id", $"{task}"));
+            play("decline_expedition_task", ("task_id", $"{task}"));
             _clock.Move(TravellerRules.DECLINED / 1000 + 1);
-            play(_farm, "refresh_declined_expedition_task", ("task_id", $"{task}"));
+            play("refresh_declined_expedition_task", ("task_id", $"{task}"));
             var next = order(i % 3);
             Assert.True(next.task != task || next.golden, $"{i}: {wish} stays");
             if (next.task != task) Assert.NotEqual(wish, next.wish);
         }
 
-        (int task, string? wish, bool golden) order(int place) => _farms.Work(_farm, turn =>
+        (int task, string? wish, bool golden) order(int place) => look(turn =>
         {
             var order = turn.Farm.Part("traveller")["expeditions"]["harbour"]["orders"][place];
             return (order.getInt("task"), new PlayerQuests(turn).Find(order.getInt("task"))?.Goals[0].className, order.has("golden"));
@@ -65,13 +63,13 @@ public sealed class JourneyTests() : SeveralFarms(1)
     [Fact]
     public void EachJourneyHasAPlaceOfItsOwnOnTheMap()
     {
-        string season = _farms.Work(_farm, turn => turn.Content.Settings["traveller_seasons"].keys.First());
-        _farms.Work(_farm, turn => turn.Farm.Part("traveller").set("state", 10).set("announced", true).set("season", season).set("until", turn.Now));
-        play(_farm, "traveller_start", ("season_id", season));
+        string season = look(turn => turn.Content.Settings["traveller_seasons"].keys.First());
+        change(turn => turn.Farm.Part("traveller").set("state", 10).set("announced", true).set("season", season).set("until", turn.Now));
+        play("traveller_start", ("season_id", season));
         for (int extra = 1; extra <= 12; extra++)
         {
             string journey = $"bonus_{extra}";
-            _farms.Work(_farm, turn =>
+            change(turn =>
             {
                 var all = turn.Farm.Part("traveller")["expeditions"];
                 int[] places = [.. all.members.Where(one => !one.Key.StartsWith("bonus") || one.Key == journey).Select(one => one.Value.getInt("place"))];
@@ -79,7 +77,7 @@ public sealed class JourneyTests() : SeveralFarms(1)
                 all[journey].set("state", Expedition.Away).set("until", 0);
                 turn.Farm.Part("traveller")["current"] = journey;
             });
-            play(_farm, "expedition_finish");
+            play("expedition_finish");
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using engine.core.xml;
+using larkmoor.server;
 
 namespace larkmoor.tests;
 
@@ -71,7 +72,7 @@ public sealed class KillTests(ITestOutputHelper output)
         try
         {
             string farm;
-            using (var whole = new larkmoor.server.FarmFolder(folder))
+            using (var whole = new FarmFolder(folder))
             {
                 farm = whole.Store.NewFarm(0);
                 await whole.Store.Save(new(farm) { Parts = { ("purse", "{}") } });
@@ -81,7 +82,7 @@ public sealed class KillTests(ITestOutputHelper output)
             using (var refused = run(home))
             {
                 Assert.Null(await refused.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken));
-                Assert.Contains(larkmoor.server.FarmFolder.CopiesOf(folder)[0].File, await refused.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
+                Assert.Contains(FarmFolder.CopiesOf(folder)[0].File, await refused.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
             }
             using (var server = run(home, "--go-back"))
             {
@@ -89,7 +90,7 @@ public sealed class KillTests(ITestOutputHelper output)
                 server.Kill();
                 await server.WaitForExitAsync(TestContext.Current.CancellationToken);
             }
-            using var again = new larkmoor.server.FarmFolder(folder);
+            using var again = new FarmFolder(folder);
             Assert.True(again.Store.HasFarm(farm));
         }
         finally

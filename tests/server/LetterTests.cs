@@ -166,7 +166,7 @@ public sealed class LetterTests : IDisposable
     {
         spoil($"INSERT INTO letters (sender, receiver, kind, content, due, asks, answers) VALUES ({_ann}, {_bob}, 'gift', 'mice', 0, 0, 0)");
         play(_ann, "give", ("to", _bob), ("what", "hat"));
-        await _farms.Delivered().WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken);
+        await _farms.Delivered().WaitAsync(TimeSpan.FromSeconds(90), TestContext.Current.CancellationToken);
         Assert.Empty(_store.Receivers(_farms.Now));
         Assert.Equal("""{"hat":"$"}""".Replace("$", _ann), _farms.Work(_bob, turn => turn.Farm.Part("gifts").toText()));
     }

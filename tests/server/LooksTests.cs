@@ -4,13 +4,12 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>Clothes and pets as the server sees them, on the game's own content.</summary>
-public sealed class LooksTests : SeveralFarms
+public sealed class LooksTests : OneFarm
 {
     private const long HOUR = 3_600_000;
 
-    public LooksTests() : base(1) => look(turn => (turn.Farm.Purse["level"] = 20, turn.Farm.Purse["coins"] = 20_000));
+    public LooksTests() => look(turn => (turn.Farm.Purse["level"] = 20, turn.Farm.Purse["coins"] = 20_000));
 
-    private T look<T>(Func<Turn, T> read) => _farms.Work(_all[0], read);
     private long coins => look(turn => turn.Farm.Amount("coins"));
     private int number(string item) => look(turn => turn.Item(item).id);
 
@@ -45,11 +44,12 @@ public sealed class LooksTests : SeveralFarms
         buy("dog_shaggy");
         Assert.Equal(0, count("dog_shaggy")); // nowhere to live
         Assert.True(buy("kennel") && buy("dog_shaggy"));
-        look(turn => turn.Storage["product_pet_food"] = 2);
+        change(turn => turn.Storage["product_pet_food"] = 2);
         int dog = find("dog_shaggy").Id;
         int wild = look(turn => turn.Farm.Map.All.First(it => it.Item.itemName == "tree_1").Id);
 
-        Assert.False(play("pet_pick", ("itemID", wild), ("pet", dog), ("chops", 1)) && look(turn => turn.Farm.Map.Find(wild)!.Extra) > 0); // too hungry
+        play("pet_pick", ("itemID", wild), ("pet", dog), ("chops", 1));
+        Assert.Equal(0, look(turn => turn.Farm.Map.Find(wild)!.Extra)); // too hungry
         Assert.True(play(PetCycle.FEED, ("itemID", dog)));
         Assert.Equal((PetCycle.WALKING, 5), (find("dog_shaggy").State, find("dog_shaggy").Extra));
         play(PetCycle.FEED, ("itemID", dog)); // it has had enough

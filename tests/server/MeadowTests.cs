@@ -3,11 +3,9 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>What was cleared at home comes back, wherever its farmer begins his day.</summary>
-public sealed class MeadowTests() : SeveralFarms(1)
+public sealed class MeadowTests() : OneFarm
 {
     private const int HOME = 0;
-
-    private string _farm => _all[0];
 
     [Theory]
     [InlineData(HOME)]
@@ -15,7 +13,7 @@ public sealed class MeadowTests() : SeveralFarms(1)
     [InlineData(Conditions.CHRISTMAS_PARK)]
     public void WoodAndStoneGrowBack(int place)
     {
-        _farms.Work(_farm, turn =>
+        change(turn =>
         {
             foreach (var it in Wild(turn)) turn.Farm.Map.Remove(it);
             int across = 0;
@@ -44,10 +42,10 @@ public sealed class MeadowTests() : SeveralFarms(1)
 
     private void goHome() => play("change_user_field", ("view_location_id", $"{HOME}"));
 
-    private int count => _farms.Work(_farm, turn => Wild(turn).Length);
+    private int count => look(turn => Wild(turn).Length);
 
     private static MapObject[] Wild(Turn turn) =>
         [.. turn.Farm.Map.On(HOME).Where(it => HomeLand.farm.contains(it.X, it.Y) && turn.Content.Settings["meadow"]["grows"].has(it.Item.itemName))];
 
-    private void play(string command, params (string name, string value)[] fields) => Assert.DoesNotContain("<error", play(_farm, command, fields));
+    private new void play(string command, params (string name, string value)[] fields) => Assert.DoesNotContain("<error", base.play(command, fields));
 }

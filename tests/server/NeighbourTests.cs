@@ -16,10 +16,7 @@ public sealed class NeighbourTests() : SeveralFarms(2)
 
     private void makeNeighbours()
     {
-        play(_ann, "send_neighbourhood_request", ("short_id", _bob));
-        settle();
-        play(_bob, "accept_neighbourhood_request", ("short_id", _ann));
-        settle();
+        befriend(_ann, _bob);
         Assert.Equal((1, 1), (between(_ann, _bob), between(_bob, _ann)));
     }
 
@@ -271,7 +268,6 @@ public sealed class NeighbourTests() : SeveralFarms(2)
             turn.Farm.Part("mail")["box"] = Json.obj();
             foreach (var (place, from) in new[] { Person.Guide, turn.People.Villagers.All[0].Id, _bob }.Index())
                 turn.Farm.Part("mail")["box"][$"{place + 70}"] = Json.obj(("item", turn.Item("wheat").id), ("count", 5), ("from", from), ("until", long.MaxValue));
-            return 0;
         });
         string answer = play(_ann, "get_user_data");
         Assert.StartsWith("<gift id='72'", answer[answer.IndexOf("<gift id=")..]);

@@ -3,14 +3,12 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>Who has played for long misses nothing that new players find.</summary>
-public sealed class OldFarmTests() : SeveralFarms(1)
+public sealed class OldFarmTests() : OneFarm
 {
-    private string _farm => _all[0];
-
     [Fact]
     public void AnOldFarmGetsTheRuinsOfANewOneWhereThereIsRoom()
     {
-        var (x, y) = _farms.Work(_farm, turn =>
+        var (x, y) = look(turn =>
         {
             var map = turn.Farm.Map;
             var ruin = map.All.First(it => it.Item.itemName == "sawmill_old");
@@ -22,14 +20,13 @@ public sealed class OldFarmTests() : SeveralFarms(1)
         });
         Return();
         Return();
-        _farms.Work(_farm, turn =>
+        change(turn =>
         {
             var map = turn.Farm.Map;
             var ruin = map.All.Single(it => it.Item.itemName == "sawmill_old");
             Assert.DoesNotContain(map.All, it => it.Item.itemName == "bandstand_old");
             Assert.DoesNotContain(map.All, it => it != ruin && it.Location == 0 && it.Area.sharedTiles(ruin.Area) > 0);
             Assert.InRange(Math.Abs(ruin.X - x) + Math.Abs(ruin.Y - y), 1, 12);
-            return true;
         });
     }
 
@@ -37,27 +34,27 @@ public sealed class OldFarmTests() : SeveralFarms(1)
     [Fact]
     public void WhatLayInBarnsAndIsCountedByNowIsNotLost()
     {
-        _farms.Work(_farm, turn => (turn.Store("storage", 0)["film_stub"], turn.Store("storage", 2)["film_stub"], turn.Store("storage", 2)["product_bread"]) = (1, 2, 4));
+        change(turn => (turn.Store("storage", 0)["film_stub"], turn.Store("storage", 2)["film_stub"], turn.Store("storage", 2)["product_bread"]) = (1, 2, 4));
         Return();
         Return();
-        Assert.Equal((3, 0, 4), _farms.Work(_farm, turn => ((int)turn.Farm.Amount("film_stub"), turn.Store("storage", 2).getInt("film_stub"), turn.Store("storage", 2).getInt("product_bread"))));
+        Assert.Equal((3, 0, 4), look(turn => ((int)turn.Farm.Amount("film_stub"), turn.Store("storage", 2).getInt("film_stub"), turn.Store("storage", 2).getInt("product_bread"))));
     }
 
     /// <summary>Friends' parcels for the winter park once came to the farm.</summary>
     [Fact]
     public void WhatIsOfUseInTheParkOnlyLiesThere()
     {
-        _farms.Work(_farm, turn => (turn.Store("storage", 0)["fir_timber"], turn.Store("storage", 14)["fir_timber"], turn.Store("storage", 0)["wheat"]) = (3, 2, 4));
+        change(turn => (turn.Store("storage", 0)["fir_timber"], turn.Store("storage", 14)["fir_timber"], turn.Store("storage", 0)["wheat"]) = (3, 2, 4));
         Return();
         Return();
-        Assert.Equal((0, 5, 4), _farms.Work(_farm, turn => (turn.Store("storage", 0).getInt("fir_timber"), turn.Store("storage", 14).getInt("fir_timber"), turn.Store("storage", 0).getInt("wheat"))));
+        Assert.Equal((0, 5, 4), look(turn => (turn.Store("storage", 0).getInt("fir_timber"), turn.Store("storage", 14).getInt("fir_timber"), turn.Store("storage", 0).getInt("wheat"))));
     }
 
     /// <summary>The first levels of the winter park once took far less.</summary>
     [Fact]
     public void WhoHasALevelOfTheParkIsNoFurtherFromTheNextThanOthers()
     {
-        _farms.Work(_farm, turn =>
+        look(turn =>
         {
             var park = new PlayersPark(turn) { locationLevel = 8 };
             park.Save();
@@ -65,21 +62,20 @@ public sealed class OldFarmTests() : SeveralFarms(1)
         });
         Return();
         Return();
-        Assert.Equal(8, _farms.Work(_farm, turn => new PlayersPark(turn).locationLevelForExp(turn.Farm.Amount("fir_exp"))));
+        Assert.Equal(8, look(turn => new PlayersPark(turn).locationLevelForExp(turn.Farm.Amount("fir_exp"))));
     }
 
     /// <summary>There it could be neither seen nor opened, and still counted as one of two.</summary>
     [Fact]
     public void AFrozenChestBehindTheWorkshopMakesRoomForOthers()
     {
-        _farms.Work(_farm, turn =>
+        change(turn =>
         {
             foreach (var (x, y) in new[] { (97, 98), (114, 99) }) turn.Lay(turn.Item("frozen_chest"), Conditions.CHRISTMAS_PARK, new(x, y));
-            return true;
         });
         Return();
-        Assert.Equal([97], _farms.Work(_farm, turn => turn.Farm.Map.All.Where(it => it.Item.itemName == "frozen_chest").Select(it => it.X).ToArray()));
+        Assert.Equal([97], look(turn => turn.Farm.Map.All.Where(it => it.Item.itemName == "frozen_chest").Select(it => it.X).ToArray()));
     }
 
-    private void Return() => play(_farm, "get_user_data");
+    private void Return() => play("get_user_data");
 }

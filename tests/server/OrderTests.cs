@@ -6,27 +6,23 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>What the village writes on the board of farms of every level and kind.</summary>
-public sealed class OrderTests(ITestOutputHelper output) : IDisposable
+public sealed class OrderTests(ITestOutputHelper output) : OneFarm
 {
     private const int BOARDS = 10_000, BOARDS_OF_A_FARM = 50, LEVELS = 30;
 
-    private readonly FarmStore _store = new(null);
-    private readonly Content _content = Content.Share(TriedContent.Own);
     private readonly Dictionary<string, double> _costs = [];
     private readonly Dictionary<int, double> _prices = [];
-    private int _batches;
 
-    public void Dispose() => _store.Dispose();
+    private Content _content => _farms.Content;
 
     [Fact]
     public void EveryOrderCanBeFilledAndPays()
     {
-        var farms = new Farms(_store, _content, new FeatureBook(), "salt", new ManualClock());
         var random = new Random(1);
         var asked = new HashSet<string>();
         var time = Stopwatch.StartNew();
         var (grown, petty) = (0, 0);
-        farms.Work(farms.Found(), turn =>
+        change(turn =>
         {
             turn.Farm.Part("orders")["begun"] = true; // its first order is a lesson
             OrderInventor inventor = null!;
@@ -66,8 +62,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     public void NobodyTellsAStoryTwiceInAnHour()
     {
         const int Orders = 100, Between = 20;
-        var farms = new Farms(_store, _content, new FeatureBook(), "salt", new ManualClock());
-        farms.Work(farms.Found(), turn =>
+        change(turn =>
         {
             turn.Farm.Part("orders")["begun"] = true;
             var board = Json.obj();
@@ -87,8 +82,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void WhatHeapsUpIsWantedByTheWagon()
     {
-        string farm = found(out var farms, out _);
-        var thanks = farms.Work(farm, turn =>
+        var thanks = look(turn =>
         {
             turn.Farm.Part("orders")["begun"] = true;
             turn.Farm.Purse["level"] = 30;
@@ -113,14 +107,13 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void NobodyWaitsForEver()
     {
-        string farm = found(out var farms, out var clock);
-        farms.Work(farm, turn =>
+        change(turn =>
         {
             turn.Farm.Purse["level"] = 12;
             turn.Storage["wheat"] = 5;
         });
-        play(farms, farm, "get_user_data");
-        farms.Work(farm, turn =>
+        play("get_user_data");
+        change(turn =>
         {
             foreach (var (place, good, count, gold) in new[] { (1, "wheat", 5, 0), (2, "product_bread", 99, 0), (3, "product_bread", 98, 1) })
             {
@@ -146,21 +139,20 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
 
         void wait(int days)
         {
-            clock.Move(days * 24 * 3600);
-            play(farms, farm, "get_user_data");
+            _clock.Move(days * 24 * 3600);
+            play("get_user_data");
         }
 
         string asked() => string.Join(' ', orders().Select(order => order["items"]["0"].getInt("c")));
         string[] said() => [.. orders().Select(order => order.getText("n"))];
-        Json[] orders() => farms.Work(farm, turn => Enumerable.Range(1, 3).Select(place => turn.Farm.Part("orders")["places"][$"{place}"].clone()).ToArray());
+        Json[] orders() => look(turn => Enumerable.Range(1, 3).Select(place => turn.Farm.Part("orders")["places"][$"{place}"].clone()).ToArray());
     }
 
     /// <summary>What takes work comes on top.</summary>
     [Fact]
     public void AShipFirstAsksForWhatLiesInTheBarn()
     {
-        string farm = found(out var farms, out _);
-        farms.Work(farm, turn =>
+        change(turn =>
         {
             settle(turn, 25, new Random(3));
             foreach (string name in turn.Storage.keys.ToList()) turn.Storage.remove(name);
@@ -177,42 +169,40 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void APlaceIsHadForAWhileAndAWaitIsMadeShorter()
     {
-        string farm = found(out var farms, out var clock);
-        farms.Work(farm, turn =>
+        change(turn =>
         {
             turn.Farm.Purse["level"] = 5;
             turn.Storage["speed_mixture"] = 4;
         });
         Assert.Equal(4, places().count);
-        play(farms, farm, "get_user_data"); // its level has opened another one
-        play(farms, farm, "add_order_place_by_video", 8); // behind all that he will ever have
-        play(farms, farm, "add_order_place_by_video", 9); // more than the level allows
-        Assert.Equal(("1 2 3 4 5 9", 1), (string.Join(' ', places().keys), farms.Work(farm, turn => turn.Storage.getInt("speed_mixture"))));
+        play("get_user_data"); // its level has opened another one
+        play("add_order_place_by_video", 8); // behind all that he will ever have
+        play("add_order_place_by_video", 9); // more than the level allows
+        Assert.Equal(("1 2 3 4 5 9", 1), (string.Join(' ', places().keys), look(turn => turn.Storage.getInt("speed_mixture"))));
 
-        play(farms, farm, "decline_order", 2);
+        play("decline_order", 2);
         Assert.True(places()["2"].has("until"));
-        play(farms, farm, "speed_up_declined_order", 2);
+        play("speed_up_declined_order", 2);
         Assert.False(places()["2"].has("until"));
 
-        clock.Move(7 * 24 * 3600 + 1);
-        play(farms, farm, "get_user_data");
+        _clock.Move(7 * 24 * 3600 + 1);
+        play("get_user_data");
         Assert.Equal(5, places().count);
 
-        Json places() => farms.Work(farm, turn => turn.Farm.Part("orders")["places"].clone());
+        Json places() => look(turn => turn.Farm.Part("orders")["places"].clone());
     }
 
     /// <summary>Whatever a level brings, such as new orders, doesn't come with a thing that only asks for one.</summary>
     [Fact]
     public void WhoBuysWhatNeedsALevelReachesNone()
     {
-        string farm = found(out var farms, out var clock);
-        farms.Work(farm, turn => turn.Farm.Purse.set("level", 9).set("coins", 9000));
-        play(farms, farm, "get_user_data");
-        play(farms, farm, "decline_order", 2);
-        clock.Move(24 * 3600);
+        change(turn => turn.Farm.Purse.set("level", 9).set("coins", 9000));
+        play("get_user_data");
+        play("decline_order", 2);
+        _clock.Move(24 * 3600);
         string pot = _content.Items.byName.Values.First(item => item is { pseudoItem: true, paymentItem: false, requiredLevel: > 1 and < 9 } && Price.of(item.dropRoot(), "create", "coins") < 0).itemName;
-        play(farms, farm, "create", 0, ("className", pot));
-        farms.Work(farm, turn => Assert.Equal((1, true), (turn.Storage.getInt(pot), turn.Farm.Part("orders")["places"]["2"].has("until"))));
+        play("create", ("className", pot));
+        Assert.Equal((1, true), look(turn => (turn.Storage.getInt(pot), turn.Farm.Part("orders")["places"]["2"].has("until"))));
     }
 
     /// <summary>His clock may go a little before the server's, or after it.</summary>
@@ -223,8 +213,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     [InlineData(3600, true, 5)]
     public void ABonusEndsWhenThePlayerSeesItEnd(int secondsLeft, bool saysSo, int brings)
     {
-        string farm = found(out var farms, out _);
-        long before = farms.Work(farm, turn =>
+        long before = look(turn =>
         {
             var order = turn.Farm.Part("orders")["places"]["1"];
             foreach (var good in order["items"])
@@ -234,17 +223,16 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
             return turn.Farm.Amount("gold");
         });
         if (saysSo)
-            play(farms, farm, "remove_additional_reward", 1);
-        play(farms, farm, "complete_order", 1);
-        Assert.Equal(before + brings, farms.Work(farm, turn => turn.Farm.Amount("gold")));
+            play("remove_additional_reward", 1);
+        play("complete_order", 1);
+        Assert.Equal(before + brings, look(turn => turn.Farm.Amount("gold")));
     }
 
     /// <summary>Orders are also written while he is on an island.</summary>
     [Fact]
     public void WhatLiesInTheBarnAtHomeIsThereAtOnce()
     {
-        string farm = found(out var farms, out _);
-        farms.Work(farm, turn =>
+        change(turn =>
         {
             turn.Storage["product_bread"] = 5;
             turn.Farm.Location = 1;
@@ -260,8 +248,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
     [InlineData("barn", 1)]
     public void AFarmWithoutABoardFindsOne(string? inItsPlace, int furtherThan)
     {
-        string farm = found(out var farms, out _);
-        var before = farms.Work(farm, turn =>
+        var before = look(turn =>
         {
             var board = turn.Farm.Map.All.First(it => it.Item.itemName == "trade_post");
             turn.Farm.Map.Remove(board);
@@ -269,9 +256,9 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
                 turn.Farm.Map.Add(new MapObject { Id = turn.Farm.NextObjectId(), Item = turn.Item(inItsPlace), X = board.X, Y = board.Y });
             return board.Area;
         });
-        play(farms, farm, "get_user_data");
-        play(farms, farm, "get_user_data");
-        farms.Work(farm, turn =>
+        play("get_user_data");
+        play("get_user_data");
+        change(turn =>
         {
             var board = Assert.Single(turn.Farm.Map.All, it => it.Item.itemName == "trade_post");
             Assert.InRange(Math.Abs(board.X - before.x) + Math.Abs(board.Y - before.y), furtherThan, furtherThan * 12);
@@ -279,14 +266,7 @@ public sealed class OrderTests(ITestOutputHelper output) : IDisposable
         });
     }
 
-    private string found(out Farms farms, out ManualClock clock)
-    {
-        farms = new Farms(_store, _content, new FeatureBook(), "salt", clock = new ManualClock());
-        return farms.Found();
-    }
-
-    private void play(Farms farms, string farm, string command, int order = 0, params (string name, string value)[] more) => farms.Play(
-        farm, new Batch(new Dictionary<string, string>([new("command", command), new("orderNumber", $"{order}"), new("batch", $"1.{++_batches}"), .. more.Select(one => KeyValuePair.Create(one.name, one.value))])));
+    private void play(string command, int order) => play(command, ("orderNumber", $"{order}"));
 
     /// <summary>Another farm: some of what its level opens stands there, and some goods lie in the barn.</summary>
     private void settle(Turn turn, int level, Random random)

@@ -27,10 +27,7 @@ public sealed class ParkPostTests : SeveralFarms
     [InlineData("fir_small_gift_box", false)]
     public void ItsPostCarriesOnlyWhatWeighsSomethingThere(string item, bool goes)
     {
-        play(_ann, "send_neighbourhood_request", ("short_id", _bob));
-        settle();
-        play(_bob, "accept_neighbourhood_request", ("short_id", _ann));
-        settle();
+        befriend(_ann, _bob);
         _farms.Work(_ann, turn => turn.Storage[item] = 5);
         play(_ann, "send_fir_gift_from_barn", ("itemID", idOf(item)), ("friendID", _bob), ("quantity", "2"));
         Assert.Equal(goes, _refusal is null);
@@ -41,12 +38,7 @@ public sealed class ParkPostTests : SeveralFarms
     [Fact]
     public void WhoCantBeGivenAnythingThereWaitsForNothing()
     {
-        play(
-            _ann, "create_union", ("union_name", "Snow"), ("union_description", ""), ("union_level", "8"), ("union_type", "0"), ("union_priority_language", "1"), ("union_frame", "0"),
-            ("union_background", "0"), ("union_picture", "0"));
-        settle();
-        string clan = _farms.Work(_ann, turn => turn.Farm.Part("clan").getText("in"));
-        play(_bob, "connect_union", ("union_id", clan), ("union_creator_user_id", _ann), ("as_request", "False"));
+        play(_bob, "connect_union", ("union_id", foundClan(_ann, "Snow")), ("union_creator_user_id", _ann), ("as_request", "False"));
         settle();
         _farms.Work(_ann, turn => turn.Farm.Part("mail").objectAt("box")["7"] = Json.obj(("item", turn.Item("fir_timber").id), ("count", 2), ("from", _bob), ("at", turn.Now), ("until", turn.Now + 1_000_000)));
         play(_ann, "accept_user_gift", ("giftID", "7"));

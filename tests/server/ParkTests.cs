@@ -5,27 +5,9 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>What the server has to know of the winter park, so that both sides see the same there.</summary>
-public sealed class ParkTests : IDisposable
+public sealed class ParkTests : OneFarm
 {
-    /// <summary>With items of its own, since a test changes them.</summary>
-    private readonly Content _content = new(Content.Share(TriedContent.Own).Document);
-
-    private readonly FeatureBook _book = new();
-    private readonly FarmStore _store = new(null);
-    private readonly Farms _farms;
-    private readonly string _farm;
-    private string? _refusal;
-    private int _batches;
-
-    public ParkTests()
-    {
-        _farms = new Farms(_store, _content, _book, "salt", new ManualClock());
-        _farms.Received += (_, _, refusal) => _refusal = refusal;
-        _farm = _farms.Found();
-        look(turn => turn.Farm.Location = Conditions.CHRISTMAS_PARK);
-    }
-
-    public void Dispose() => _store.Dispose();
+    public ParkTests() : base(ownItems()) => change(turn => turn.Farm.Location = Conditions.CHRISTMAS_PARK);
 
     [Theory]
     [InlineData(70, 70, true)]
@@ -52,7 +34,7 @@ public sealed class ParkTests : IDisposable
     {
         int left = 0;
         _book.Listeners.Add(turn => left += turn.Events.Count(it => it.name == "fir_clicker_order_send_elf"));
-        look(turn => turn.Farm.Part("park").set(ParkState.INFO_MERRY_ELF, Json.obj((ParkState.INFO_STATE, ParkState.WAIT_STATE), (ParkState.INFO_COUNT, 1))));
+        change(turn => turn.Farm.Part("park").set(ParkState.INFO_MERRY_ELF, Json.obj((ParkState.INFO_STATE, ParkState.WAIT_STATE), (ParkState.INFO_COUNT, 1))));
         play("elf_search", ("elfName", ParkState.INFO_MERRY_ELF));
         play("elf_search", ("elfName", ParkState.INFO_MERRY_ELF));
         Assert.Equal(1, left);
@@ -62,7 +44,7 @@ public sealed class ParkTests : IDisposable
     [Fact]
     public void AWorkshopOfAnotherClassWorks()
     {
-        var kind = _content.Items.byName["mill"];
+        var kind = _farms.Content.Items.byName["mill"];
         kind.superClass = "fir_clicker_factory_base";
         kind.dropRoot()["improve_x3"] = Json.parse("""[{"items":[{"coins":{"min_quantity":-7}}]}]""");
         int mill = look(turn =>
@@ -70,7 +52,7 @@ public sealed class ParkTests : IDisposable
             (turn.Storage["wheat"], turn.Farm.Purse["coins"]) = (9, 100);
             return turn.Lay(kind, turn.Farm.Location, new(70, 70)).Id;
         });
-        play("create_product", ("itemID", $"{mill}"), ("craftId", $"{_content.Items.byName["product_flour"].id}"), ("quantity", "1"));
+        play("create_product", ("itemID", $"{mill}"), ("craftId", $"{_farms.Content.Items.byName["product_flour"].id}"), ("quantity", "1"));
         play("upgrade_build", ("itemID", $"{mill}"));
         Assert.Equal((1, 1, 93), look(turn => (turn.Farm.Map.Find(mill)!.More["line"].count, turn.Farm.Map.Find(mill)!.Extra, turn.Farm.Amount("coins"))));
     }
@@ -79,25 +61,21 @@ public sealed class ParkTests : IDisposable
     [Fact]
     public void AWholeSetPaysOnce()
     {
-        var set = _content.Items.byName["winter_tea"];
+        var set = _farms.Content.Items.byName["winter_tea"];
         string[] parts = ["park_teacup_made", "park_sugar_made", "park_biscuits_made"];
         long before = look(turn => turn.Farm.Amount("gold"));
-        look(turn => parts.Select(part => turn.Farm.Unlocks[$"{turn.Item(part).id}"] = true).Count());
+        change(turn => parts.Select(part => turn.Farm.Unlocks[$"{turn.Item(part).id}"] = true).Count());
         play("complete_fir_collection", ("collection_id", $"{set.id}"), ("quantity", "1"));
         Assert.Equal(before, look(turn => turn.Farm.Amount("gold"))); // the samovar is still missing
-        look(turn => turn.Farm.Unlocks[$"{turn.Item("park_samovar_made").id}"] = true);
+        change(turn => turn.Farm.Unlocks[$"{turn.Item("park_samovar_made").id}"] = true);
         play("complete_fir_collection", ("collection_id", $"{set.id}"), ("quantity", "1"));
         play("complete_fir_collection", ("collection_id", $"{set.id}"), ("quantity", "1"));
         Assert.Equal(before + 3, look(turn => turn.Farm.Amount("gold")));
     }
 
-    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
-
-    private void play(string command, params (string name, string value)[] fields)
+    private new void play(string command, params (string name, string value)[] fields)
     {
-        var all = fields.ToDictionary(field => field.name, field => field.value);
-        (all["command"], all["batch"]) = (command, $"1.{++_batches}");
-        _farms.Play(_farm, new Batch(all));
+        base.play(command, fields);
         Assert.Null(_refusal);
     }
 }

@@ -92,7 +92,6 @@ public sealed class PortalServerTests : SeveralFarms
         _farms.Work(farm, turn =>
         {
             (turn.Farm.Player["payment_platform"], turn.Farm.Player["game_platform"], turn.Farm.Purse["level"]) = (platform, platform, 20);
-            return 0;
         });
         Assert.Equal(areAsked, play(farm, "get_user_data").Contains("app_offer_data", StringComparison.Ordinal));
     }

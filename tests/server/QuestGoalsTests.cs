@@ -25,14 +25,12 @@ public sealed class QuestGoalsTests() : SeveralFarms(1)
         _farms.Work(farm, turn =>
         {
             turn.Farm.Map.Add(new() { Id = 900_000, Item = turn.Item("mill") });
-            return 0;
         });
         play(farm, "save_game");
         Assert.Equal([0, 1], ready());
         _farms.Work(farm, turn =>
         {
             turn.Farm.Location = 2; // from where nobody sees the mill
-            return 0;
         });
         Assert.Equal([0, 1], ready());
     }
@@ -48,7 +46,6 @@ public sealed class QuestGoalsTests() : SeveralFarms(1)
                 turn.Farm.Part("invented_quests")["last"] = number - 1;
                 Assert.DoesNotContain(Quests.Invent(turn, Json.parse("""{ "qname": "park_order" }""")).record.id, turn.Content.Quests.Keys);
             }
-            return 0;
         });
     }
 }

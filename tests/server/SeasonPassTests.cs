@@ -5,46 +5,35 @@ using larkmoor.server;
 namespace larkmoor.tests;
 
 /// <summary>The server has the calendar, and pays each step once. What a season asks for can be done, also by who comes late.</summary>
-public sealed class SeasonPassTests : IDisposable
+public sealed class SeasonPassTests : OneFarm
 {
     private const double DAY = 24 * 60 * 60;
     private const int LEVEL = 12, STEPS = 30;
 
     private static readonly Content _content = Content.Share(TriedContent.Own);
 
-    private readonly FarmStore _store = new(null);
-    private readonly ManualClock _clock = new();
-    private readonly Farms _farms;
-    private readonly string _farm;
-    private string? _answer;
-
     private readonly ITestOutputHelper output;
+    private string _answer = "";
 
     public SeasonPassTests(ITestOutputHelper output)
     {
         this.output = output;
-        _farms = new Farms(_store, _content, new FeatureBook(), "salt", _clock);
-        _farm = _farms.Found();
-        look(turn => turn.Farm.Purse["level"] = LEVEL);
+        change(turn => turn.Farm.Purse["level"] = LEVEL);
         moveTo(SeasonOfYear.At(_content, now).Next);
         play("get_user_data");
     }
-
-    public void Dispose() => _store.Dispose();
 
     private long now => look(turn => turn.Now);
     private Json state => look(turn => turn.Farm.Part("season_pass").clone());
     private long points { get => look(turn => turn.Farm.Amount("season_pass_points")); set => look(turn => turn.Farm.Purse["season_pass_points"] = value); }
     private long gems => look(turn => turn.Farm.Amount("gold"));
-    private T look<T>(Func<Turn, T> read) => _farms.Work(_farm, read);
     private void moveTo(long moment) => _clock.Move((moment - now) / 1000.0 + 1);
 
-    private void play(string command, params (string name, string value)[] fields) =>
-        _answer = _farms.Play(_farm, new Batch(fields.Append((name: "command", value: command)).ToDictionary(field => field.name, field => field.value)));
+    private new void play(string command, params (string name, string value)[] fields) => _answer = base.play(command, fields);
 
     private void take(int at, bool isGolden = false) => play("season_pass_take_reward", ("rewardPoints", $"{at}"), ("isGolden", $"{isGolden}"));
 
-    private Json told => Json.parse(System.Net.WebUtility.HtmlDecode(System.Text.RegularExpressions.Regex.Match(_answer!, "<season_pass_data value='([^']*)'").Groups[1].Value));
+    private Json heard => Json.parse(System.Net.WebUtility.HtmlDecode(System.Text.RegularExpressions.Regex.Match(_answer, "<season_pass_data value='([^']*)'").Groups[1].Value));
 
     [Fact]
     public void EightSeasonsFollowEachOtherThroughEveryYear()
@@ -91,7 +80,7 @@ public sealed class SeasonPassTests : IDisposable
     {
         var gem = step("gold", "golden_reward");
         points = gem;
-        look(turn => turn.Storage["golden_pass_key"] = 2);
+        change(turn => turn.Storage["golden_pass_key"] = 2);
         play("activate_gold_season_pass");
         play("activate_gold_season_pass");
         Assert.Equal(1, look(turn => turn.Storage.getInt("golden_pass_key")));
@@ -100,7 +89,7 @@ public sealed class SeasonPassTests : IDisposable
         Assert.True(gems > before);
         moveTo(state.getLong("next"));
         play("season_pass_refresh_data");
-        Assert.Equal((false, 0L, 1), (told.getBool("gspa"), points, look(turn => turn.Storage.getInt("golden_pass_key"))));
+        Assert.Equal((false, 0L, 1), (heard.getBool("gspa"), points, look(turn => turn.Storage.getInt("golden_pass_key"))));
     }
 
     /// <summary>It begins to work at once, whatever does already: that only lasts longer, and works no less.</summary>
@@ -112,11 +101,11 @@ public sealed class SeasonPassTests : IDisposable
     {
         if (atWork != null)
         {
-            look(turn => turn.Storage[atWork] = 1);
+            change(turn => turn.Storage[atWork] = 1);
             play("buff_activate", ("buffItemName", atWork));
         }
         points = step("luck_of_the_host", "golden_reward");
-        look(turn => turn.Storage["golden_pass_key"] = 1);
+        change(turn => turn.Storage["golden_pass_key"] = 1);
         play("activate_gold_season_pass");
         take((int)points, isGolden: true);
         var buff = look(turn => turn.Farm.Part("buffs")["coins_buff"].clone());
@@ -131,13 +120,13 @@ public sealed class SeasonPassTests : IDisposable
         points = first;
         moveTo(state.getLong("ends"));
         play("season_pass_refresh_data");
-        Assert.Equal((30, name, name), (told.getInt("csa"), told.getText("ina"), told.getText("fsn")));
+        Assert.Equal((30, name, name), (heard.getInt("csa"), heard.getText("ina"), heard.getText("fsn")));
         _clock.Move(120);
         take(first);
-        Assert.Equal(20, told.getInt("csa"));
-        Assert.NotEqual(name, told.getText("ina"));
-        Assert.True(told.getLong("tsa") * 1000 > now);
-        Assert.False(told.has("nsfpwa")); // he has read it
+        Assert.Equal(20, heard.getInt("csa"));
+        Assert.NotEqual(name, heard.getText("ina"));
+        Assert.True(heard.getLong("tsa") * 1000 > now);
+        Assert.False(heard.has("nsfpwa")); // he has read it
     }
 
     /// <summary>Who has taken everything meets him once more, and not somebody else with his words.</summary>
@@ -147,10 +136,10 @@ public sealed class SeasonPassTests : IDisposable
         string name = state.getText("season");
         moveTo(state.getLong("ends"));
         play("season_pass_refresh_data");
-        Assert.Equal((20, name, name), (told.getInt("csa"), told.getText("ina"), told.getText("fsn")));
+        Assert.Equal((20, name, name), (heard.getInt("csa"), heard.getText("ina"), heard.getText("fsn")));
         _clock.Move(120);
         play("season_pass_refresh_data");
-        Assert.NotEqual(name, told.getText("ina"));
+        Assert.NotEqual(name, heard.getText("ina"));
     }
 
     /// <summary>Nobody else could tell him: his program has no clock for it.</summary>
@@ -175,8 +164,8 @@ public sealed class SeasonPassTests : IDisposable
         _clock.Move(days * DAY);
         play("season_pass_refresh_data");
         long seconds = now / 1000;
-        foreach (string deadline in told.getInt("csa") == 10 ? new[] { "tea", "itndta" } : ["tsa"]) Assert.True(told.getLong(deadline) > seconds, deadline);
-        Assert.True(told.has("rca") && told.has("gspa"));
+        foreach (string deadline in heard.getInt("csa") == 10 ? new[] { "tea", "itndta" } : ["tsa"]) Assert.True(heard.getLong(deadline) > seconds, deadline);
+        Assert.True(heard.has("rca") && heard.has("gspa"));
     }
 
     /// <summary>The machine's clock was ahead for an evening, beyond the season's end or only beyond midnight.</summary>
@@ -188,13 +177,12 @@ public sealed class SeasonPassTests : IDisposable
     {
         moveTo(state.getLong("ends") - (long)(1.7 * DAY * 1000));
         play("get_user_data");
-        int done = state["today"]["0"].getInt("task_id");
-        var before = told;
+        var before = heard;
         _clock.Move(days * DAY);
         play("get_user_data");
         _clock.Move(-days * DAY);
         play("save_game");
-        foreach (string deadline in new[] { "csa", "tea", "tsa", "itndta" }) Assert.Equal((deadline, before.getLong(deadline)), (deadline, told.getLong(deadline)));
+        foreach (string deadline in new[] { "csa", "tea", "tsa", "itndta" }) Assert.Equal((deadline, before.getLong(deadline)), (deadline, heard.getLong(deadline)));
         Assert.All(state["weeks"].Append(state["today"]).SelectMany(week => week), task => Assert.True(look(turn => new PlayerQuests(turn).Find(task.getInt("task_id"))!.isActiveTask)));
         play("save_game");
         Assert.DoesNotContain("season_pass_data", _answer); // nothing is left to be said
@@ -204,12 +192,11 @@ public sealed class SeasonPassTests : IDisposable
     public void WhatIsDoneCountsAlsoWhenNobodySaidSo()
     {
         int task = state["today"]["0"].getInt("task_id");
-        look(turn =>
+        change(turn =>
         {
             var quest = new PlayerQuests(turn).Find(task)!;
             QuestRules.setCounter(quest, 0, quest.Goals[0].count);
             quest.Save();
-            return 0;
         });
         _clock.Move(DAY);
         play("season_pass_refresh_data");
@@ -224,7 +211,7 @@ public sealed class SeasonPassTests : IDisposable
         var before = state["today"];
         play("season_pass_change_daily_task", ("task_number", "1"));
         Assert.Equal(before.toText(), state["today"].toText());
-        look(turn => turn.Storage["another_idea"] = 1);
+        change(turn => turn.Storage["another_idea"] = 1);
         play("season_pass_change_daily_task", ("task_number", "1"));
         Assert.NotEqual(before["1"].toText(), state["today"]["1"].toText());
         Assert.Equal((before["0"].toText(), 0), (state["today"]["0"].toText(), look(turn => turn.Storage.getInt("another_idea"))));
@@ -233,7 +220,7 @@ public sealed class SeasonPassTests : IDisposable
     [Fact]
     public void WhatWasSentAwayTodayDoesntComeBackToday()
     {
-        look(turn => turn.Storage["another_idea"] = 9);
+        change(turn => turn.Storage["another_idea"] = 9);
         List<int> seen = [state["today"]["1"].getInt("task_id")];
         for (int i = 0; i < 6; i++)
         {
@@ -269,10 +256,9 @@ public sealed class SeasonPassTests : IDisposable
         int asked = 0;
         for (int day = 0; day < 20; day++)
         {
-            look(turn =>
+            change(turn =>
             {
                 foreach (var bed in turn.Farm.Map.On(0).Where(it => FarmCycle.of(it.Item) is BedCycle)) (bed.State, bed.Extra) = (BedCycle.COMPLETED, turn.Item("corn").id);
-                return 0;
             });
             _clock.Move(DAY);
             play("season_pass_refresh_data");
@@ -318,7 +304,7 @@ public sealed class SeasonPassTests : IDisposable
     [Fact]
     public void WhoIsNewAndLateHasSomethingToDoInEveryWeek()
     {
-        look(turn => turn.Farm.Purse["level"] = 8);
+        change(turn => turn.Farm.Purse["level"] = 8);
         moveTo(state.getLong("next"));
         _clock.Move(29 * DAY);
         play("season_pass_refresh_data");
@@ -330,7 +316,7 @@ public sealed class SeasonPassTests : IDisposable
     [Fact]
     public void EachSeasonAsksForSomethingElse()
     {
-        look(turn => turn.Farm.Purse["level"] = 20);
+        change(turn => turn.Farm.Purse["level"] = 20);
         var weeks = new HashSet<string>();
         for (int i = 0; i < 8; i++)
         {

@@ -30,7 +30,6 @@ public sealed partial class SensiblePlayer
             // Some are there only while a campaign runs.
             if (turn.Content.Settings["kelvarn_locations_config"]["location"][_place].getText("required_event") is { Length: > 0 } campaign)
                 turn.Farm.Part("campaigns")[campaign] = Json.obj(("iecs", TaskEventState.STATE_ACTIVE), ("ets", turn.Now / 1000), ("etf", turn.Now / 1000 + 30 * 86_400), ("tet", turn.Now / 1000 + 30 * 86_400));
-            return 0;
         });
         bool isCold = look(turn => WarmRules.isCold(turn.Content.Settings, place.id));
         sailTo(place);

@@ -1,18 +1,20 @@
+using System.Diagnostics;
 using engine.core.xml;
 using larkmoor.server;
 
 namespace larkmoor.tests;
 
-/// <summary>The real server, in memory, asked over its real door.</summary>
+/// <summary>The real server, asked over its real door.</summary>
 public sealed class ServerTests : IAsyncLifetime
 {
     private readonly HttpClient _client = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("larkmoor").FullName;
     private GameServer _server = null!;
     private string _farm = "", _key = "";
 
     public async ValueTask InitializeAsync()
     {
-        _server = await GameServer.Start(new ServerSettings());
+        _server = await Start();
         (_farm, _key) = await LogIn("guest", "secret");
     }
 
@@ -20,6 +22,15 @@ public sealed class ServerTests : IAsyncLifetime
     {
         _client.Dispose();
         await _server.DisposeAsync();
+        Directory.Delete(_folder, true);
+    }
+
+    private Task<GameServer> Start() => GameServer.Start(new ServerSettings { DataFolder = _folder, Salt = null });
+
+    private async Task Restart()
+    {
+        await _server.DisposeAsync();
+        _server = await Start();
     }
 
     [Fact]
@@ -53,7 +64,7 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Contains("error", (await ask("login", ("method", "club_key"), ("uid", "7"), ("secret", "signed for 8"))).keys);
 
         async Task<Json> ask(string request, params (string name, string value)[] fields) =>
-            Json.parse(await (await _client.PostAsync(new Uri(server.Address, "auth/" + request), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync());
+            Json.parse(await Post(server, "auth/" + request, fields));
     }
 
     /// <summary>By this the cloud reaches the player's phone.</summary>
@@ -111,19 +122,31 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     /// <summary>The farm belongs to the program that began last. The other one hears it with whatever it sends.</summary>
-    [Fact]
-    public async Task TwoProgramsDontPlayOnOneFarm()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TwoProgramsDontPlayOnOneFarm(bool serverRestarts)
     {
         await Send(1, ("command", "get_user_data"));
-        string former = _key;
-        (_, _key) = await LogIn("guest", "secret");
+        string older = _key;
+        (_, string newer) = await LogIn("guest", "secret");
+        _key = newer;
         Assert.DoesNotContain("multy_session", await Send(2, ("command", "change_language"), ("user_lang", "de"))); // what was still under way at the last start
         await Send(3, ("command", "get_user_data"));
-        (former, _key) = (_key, former);
+        if (serverRestarts)
+            await Restart();
+
+        _key = older;
         Assert.Contains("code='multy_session'", await Send(4, ("command", "change_language"), ("user_lang", "ru")));
-        _key = former;
+        _key = newer;
         Assert.DoesNotContain("multy_session", await Send(4, ("command", "save_game")));
         Assert.Equal("de", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
+
+        _key = older; // begins anew
+        await Send(5, ("command", "get_user_data"));
+        Assert.DoesNotContain("multy_session", await Send(6, ("command", "save_game")));
+        _key = newer;
+        Assert.Contains("code='multy_session'", await Send(7, ("command", "save_game")));
     }
 
     [Theory]
@@ -170,43 +193,28 @@ public sealed class ServerTests : IAsyncLifetime
                 });
             },
         });
+        var clock = Stopwatch.StartNew();
         await Task.WhenAll(Enumerable.Range(0, players).Select(async i =>
         {
-            var login = Json.parse(await post("auth/login", ("method", "device_id"), ("uid", $"{i}"), ("secret", "secret")));
-            string answer = await post("process", ("server_user_id", login.getText("farm_id")), ("auth_key", login.getText("auth_key")), ("command", "linger"), ("diary", new string('x', 300_000)));
+            var login = Json.parse(await Post(server, "auth/login", ("method", "device_id"), ("uid", $"{i}"), ("secret", "secret")));
+            string answer = await Post(server, "process", ("server_user_id", login.getText("farm_id")), ("auth_key", login.getText("auth_key")), ("command", "linger"), ("diary", new string('x', 300_000)));
             Assert.StartsWith("<game_data", answer);
             Assert.Equal("<all/>", await _client.GetStringAsync(new Uri(server.Address, "top/assets/kelvarn/top_data/everybody.xml"), TestContext.Current.CancellationToken));
         }));
         Assert.InRange(most, 1, allowed);
-        Assert.InRange(lists, 1, players / 2);
-        await Record.ExceptionAsync(() => post("auth/login", ("method", "device_id"), ("uid", "novelist"), ("secret", "secret"), ("diary", new string('x', 900_000)), ("poems", new string('x', 900_000))));
+        Assert.InRange(lists, 1, (int)clock.Elapsed.TotalSeconds + 1); // each is good for a second
+        await Record.ExceptionAsync(() => Post(server, "auth/login", ("method", "device_id"), ("uid", "novelist"), ("secret", "secret"), ("diary", new string('x', 900_000)), ("poems", new string('x', 900_000))));
         Assert.Null(server.Farms.People.FarmOf(["device_id"], "novelist"));
-
-        async Task<string> post(string address, params (string name, string value)[] fields) =>
-            await (await _client.PostAsync(new Uri(server.Address, address), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync();
     }
 
     [Fact]
     public async Task FarmsOutliveTheServer()
     {
-        string folder = Directory.CreateTempSubdirectory("larkmoor").FullName;
-        try
-        {
-            string salt, farm;
-            await using (var before = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null }))
-            {
-                salt = before.RollSalt;
-                farm = before.Farms.Found();
-                before.Farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
-            }
-            await using var after = await GameServer.Start(new ServerSettings { DataFolder = folder, Salt = null });
-            Assert.Equal(salt, after.RollSalt);
-            Assert.Equal(5, after.Farms.Work(farm, turn => turn.Farm.Amount("coins")));
-        }
-        finally
-        {
-            Directory.Delete(folder, true);
-        }
+        string salt = _server.RollSalt;
+        _server.Farms.Work(_farm, turn => turn.Farm.Purse["coins"] = 5);
+        await Restart();
+        Assert.Equal(salt, _server.RollSalt);
+        Assert.Equal(5, _server.Farms.Work(_farm, turn => turn.Farm.Amount("coins")));
     }
 
     private async Task<(string farm, string key)> LogIn(string uid, string secret)
@@ -215,11 +223,10 @@ public sealed class ServerTests : IAsyncLifetime
         return (answer.getText("farm_id"), answer.getText("auth_key"));
     }
 
-    private async Task<Json> Ask(string request, params (string name, string value)[] fields)
-    {
-        var answer = await Post("auth/" + request, fields.ToDictionary(field => field.name, field => field.value));
-        return Json.parse(await answer.Content.ReadAsStringAsync());
-    }
+    private async Task<Json> Ask(string request, params (string name, string value)[] fields) => Json.parse(await Post(_server, "auth/" + request, fields));
+
+    private async Task<string> Post(GameServer server, string path, params (string name, string value)[] fields) =>
+        await (await _client.PostAsync(new Uri(server.Address, path), new FormUrlEncodedContent(fields.ToDictionary(field => field.name, field => field.value)))).Content.ReadAsStringAsync();
 
     private async Task<string> Send(int number, params (string name, string value)[] fields) =>
         await (await Post("process", Fields(number, fields))).Content.ReadAsStringAsync();

@@ -10,6 +10,7 @@ public abstract class SeveralFarms : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("farms").FullName;
     private readonly Dictionary<string, int> _batches = [];
+    private protected readonly FeatureBook _book = new();
     private protected readonly FarmStore _store;
     private protected readonly ManualClock _clock = new();
     private protected readonly Farms _farms;
@@ -20,18 +21,23 @@ public abstract class SeveralFarms : IDisposable
 
     /// <param name="change">Of the content, for this test alone.</param>
     protected SeveralFarms(int count, Action<Json>? change = null)
+        : this(count, change == null ? Content.Share(TriedContent.Own) : changed(change))
+    {
+    }
+
+    protected SeveralFarms(int count, Content content)
     {
         _store = new(file);
-        var content = Content.Share(TriedContent.Own);
-        if (change != null)
-        {
-            var own = content.Document.clone();
-            change(own["game_settings"]);
-            content = new Content(own);
-        }
-        _farms = new(_store, content, new FeatureBook(), "salt", _clock);
+        _farms = new(_store, content, _book, "salt", _clock);
         _farms.Received += (_, _, refusal) => _refusal = refusal;
         _all = [.. Enumerable.Range(0, count).Select(_ => _farms.Found())];
+    }
+
+    private static Content changed(Action<Json> change)
+    {
+        var own = Content.Share(TriedContent.Own).Document.clone();
+        change(own["game_settings"]);
+        return new(own);
     }
 
     protected string file => Path.Combine(_folder, "farms.db");
@@ -53,6 +59,30 @@ public abstract class SeveralFarms : IDisposable
         (all["command"], all["batch"]) = (command, $"test.{number}");
         return _farms.Play(farm, new Batch(all)) ?? "";
     }
+
+    protected void befriend(string one, string other)
+    {
+        play(one, "send_neighbourhood_request", ("short_id", other));
+        settle();
+        play(other, "accept_neighbourhood_request", ("short_id", one));
+        settle();
+    }
+
+    /// <param name="type">Whether anybody may come (0), or has to ask (1).</param>
+    protected string createClan(string farm, string name, int type = 0) => play(
+        farm, "create_union", ("union_name", name), ("union_description", ""), ("union_level", "8"), ("union_type", $"{type}"), ("union_priority_language", "1"), ("union_frame", "0"),
+        ("union_background", "0"), ("union_picture", "0"));
+
+    /// <returns>The clan that he is in now.</returns>
+    protected string foundClan(string farm, string name, int type = 0)
+    {
+        createClan(farm, name, type);
+        settle();
+        return clanOf(farm);
+    }
+
+    /// <summary>Empty when he is in none.</summary>
+    protected string clanOf(string farm) => _farms.Work(farm, turn => turn.Farm.Part("clan").getText("in"));
 
     private static IEnumerable<XmlElement> within(string answer, string element) =>
         XmlDocument.fromText(answer) is var document && document.hasElementWithTag(element) ? document.getFirstElementWithTagName(element).childrens : [];

@@ -63,7 +63,7 @@ public sealed class StageServerTests : IDisposable
         // Whoever asked safely goes on so.
         using var question = new HttpRequestMessage(System.Net.Http.HttpMethod.Get, address) { Headers = { { "X-Forwarded-Proto", "https" } } };
         using var answer = await _client.SendAsync(question, TestContext.Current.CancellationToken);
-        var safe = engine.core.rules.Json.parse(await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
+        var safe = Json.parse(await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
         Assert.Equal((true, $"wss://{_server.Address.Authority}/"), (safe.getBool("https"), safe["chat_servers"][0].asText().Split("socket.io")[0]));
         var config = await _client.GetAsync(
             new Uri(_server.Address, "assets/kelvarn/config/client.tamvik.prod.gz?rand=5"), TestContext.Current.CancellationToken);
@@ -79,7 +79,7 @@ public sealed class StageServerTests : IDisposable
         Assert.Equal(whole, await Fetch("revisions.tamvik.prod.json"));
 
         _server.Files.LoseOne();
-        var servers = engine.core.rules.Json.parse(await Fetch("loader.tamvik.prod.json"))["config_servers"];
+        var servers = Json.parse(await Fetch("loader.tamvik.prod.json"))["config_servers"];
         Assert.Equal(2, servers.count);
         await Assert.ThrowsAsync<HttpRequestException>(() => Fetch("client.tamvik.prod.gz"));
         await Assert.ThrowsAsync<HttpRequestException>(() => Fetch("loader.tamvik.prod.json"));
@@ -92,7 +92,7 @@ public sealed class StageServerTests : IDisposable
     private async Task LogIn()
     {
         string answer = await Post("auth/login", new() { ["method"] = "device_id", ["uid"] = "me", ["secret"] = "mine" });
-        var login = engine.core.rules.Json.parse(answer);
+        var login = Json.parse(answer);
         _login = new() { ["server_user_id"] = login.getText("farm_id"), ["auth_key"] = login.getText("auth_key") };
     }
 

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using larkmoor.art;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -11,10 +12,8 @@ namespace larkmoor.tests;
 /// </summary>
 public sealed partial class VersionTests
 {
-    private static readonly string root = Path.Combine(AppContext.BaseDirectory, "../../../..");
-
     /// <summary>The version that players have, and what it played.</summary>
-    private static readonly string kept = Path.Combine(root, "tests", "farms", "version.txt");
+    private static readonly string kept = Path.Combine(Folders.Root, "tests", "farms", "version.txt");
 
     private static string Now => $"{ProgramVersion.CODE} {Fingerprint()}";
 
@@ -33,7 +32,7 @@ public sealed partial class VersionTests
     private static string Fingerprint()
     {
         var game = new StringBuilder();
-        string rules = Path.Combine(root, "rules");
+        string rules = Path.Combine(Folders.Root, "rules");
         foreach (string file in Directory.GetFiles(rules, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             game.Append(CommentOrBlank().Replace(File.ReadAllText(file), ""));
         game.AppendJoin(' ', new FeatureBook().Commands.Order(StringComparer.Ordinal)); // the game has the same ones

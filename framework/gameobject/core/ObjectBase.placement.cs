@@ -195,8 +195,8 @@ public partial class ObjectBase
     public bool isInClusters => ClusterManager.instance.findClusterContainObject(this) != null;
     public bool isAccessibleByPassable => world.map.isPassable(x, y);
 
-    /// <summary>Not on land that is still to open.</summary>
-    public bool isOnOpenLand => isAccessibleOutExtension || isAccessibleByPassable;
+    /// <summary>Not on land that is still to open. A bridge is part of the way there.</summary>
+    public bool isOnOpenLand => isAccessibleOutExtension || isAccessibleByPassable || world.map.getTileSafe(x, y) is { isWay: true };
     public bool isAccessibleByWaterPassable => world.map.isWaterPassable(x, y);
 
     public bool canPlace(CustomizeMeta? skin, int x, int y)

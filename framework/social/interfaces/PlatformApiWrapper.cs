@@ -1,4 +1,6 @@
 using engine.core.ads.wrappers;
+using engine.core.managers;
+using engine.core.tasks;
 using engine.core.ui.controls;
 using engine.core.ui.controls.popuptext;
 using engine.core.utils.log;
@@ -246,9 +248,16 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
 
     protected static bool closePopups() => PopupsInFront.instance.closeShown() || WishHelpPostGiftControl.close();
 
-    /// <summary>What no window covers: a window on its way, since whoever has just asked for it means that one, then a strip, then what is in the hand.</summary>
+    /// <summary>
+    /// What no window covers: a window on its way, since whoever has just asked for it means that one, then what is being pointed out, a strip,
+    /// and what is in the hand. A scene goes on, and nobody who only wants to get through it is asked whether he leaves.
+    /// </summary>
     private static bool putAway() => GameContext.windowsManager.activeWindow is null
-        && (GameContext.windowsManager.callOffOpening() || UIContext.home?.fold() == true || GameContext.world?.actionManager?.currentAction?.callOff() == true);
+        && (GameContext.windowsManager.callOffOpening() || TaskHelper.endShowing() || UIContext.home?.fold() == true
+            || GameContext.world?.actionManager?.currentAction?.callOff() == true || isInScene);
+
+    private static bool isInScene => CameraScenes.instance.isOn || GameContext.world?.controller?.camera is { zooming: true }
+        || GameContext.gameManager?.dialogManager is { currentDialogInProgress: true };
 
     protected virtual void askToLeave()
     {

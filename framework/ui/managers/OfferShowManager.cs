@@ -94,6 +94,11 @@ public sealed class OfferShowManager : IReloadable
         Analytics.trackOffer(offer.name, "open_window_from_start");
     }
 
+    /// <summary>As the server has told of it last. None when it can't be had any more.</summary>
+    public IShopItem? findAgain(IShopItem former) =>
+        (_offers.Find(one => one.uniqItemID == former.uniqItemID) ?? GameContext.gameManager.gameShopManager?.getShopItemByName(former.meta?.itemName)) is { canViewInShopNow: true } offer
+            ? offer : null;
+
     public void openWindowCallback(IShopItem item, UIWindow wnd) => _windows.TryAdd(item, wnd);
     public void closeWindowCallback(IShopItem item) => _windows.Remove(item);
 

@@ -9,11 +9,14 @@ namespace engine.core.ui.managers;
 /// </summary>
 public static class WayBack
 {
+    /// <summary>Which page was asked for. The player may have turned it since, and a window opens where he left it.</summary>
+    private static readonly string[] PAGES = ["tab", "open_for_tab"];
+
     /// <returns>None when a parameter can't be found again, such as somebody who waits for an answer.</returns>
     public static Action? to(string window, ParametersCollection? parameters)
     {
         var wanted = (parameters ?? [])
-            .Where(static entry => entry is { Key: not WindowsManager.IS_NEW_WINDOW, Value: not null })
+            .Where(static entry => entry is { Key: not WindowsManager.IS_NEW_WINDOW, Value: not null } && !PAGES.Contains(entry.Key))
             .Select(static entry => (entry.Key, find: finder(entry.Value!))).ToList();
         return wanted.Exists(static entry => entry.find is null) ? null : open;
 
@@ -45,6 +48,8 @@ public static class WayBack
                 return () => GameLocations.getLocationById(place.id);
             case TaskEventBase campaign:
                 return () => GameContext.gameManager.taskEventManager?.getEventByName(campaign.eventName);
+            case IShopItem offer:
+                return () => OfferShowManager.instance.findAgain(offer);
             case GameUser somebody:
                 return () => GameUser.getByFarmIdOrReturnNull(somebody.farmID);
             default:

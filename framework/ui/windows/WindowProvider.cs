@@ -20,7 +20,7 @@ public abstract class WindowProvider
     /// <summary>What is built while the game loads.</summary>
     public abstract List<string> preloadingWindowNamesList { get; }
 
-    /// <summary>What comes by itself, asks something or tells how something has ended. Once swept away, it is over.</summary>
+    /// <summary>What asks something, tells how something has ended or belongs to a scene of its own. Once swept away, it is over.</summary>
     public virtual List<string> passingWindows { get; } = [];
 
     /// <summary>For windows that come from outside the game, such as those of tools.</summary>

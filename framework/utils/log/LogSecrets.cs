@@ -8,7 +8,7 @@ public static partial class LogSecrets
     private const string HIDDEN = "***";
 
     /// <summary>Also when the text is cut off in the middle of one.</summary>
-    public static string mask(string text) => secrets().Replace(text, "$1" + HIDDEN);
+    public static string mask(string text) => secrets().Replace(text, "$1${quote}" + HIDDEN);
 
     /// <summary>What has a secret's name is hidden with all that is in it. Receipts and parameters may be JSON in a text, and are looked through as well.</summary>
     public static Json mask(Json value, string name)
@@ -24,9 +24,12 @@ public static partial class LogSecrets
 
     private static bool isSecret(string name) => secretNames().IsMatch(name);
 
-    [GeneratedRegex("""("[^"]*(?:key|token|secret|password)[^"]*"\s*:\s*(?:\\*")?)[^",}\s]*""", RegexOptions.IgnoreCase)]
+    private const string SECRET_WORDS = "key|token|secret|password|sign|credential|receipt|payload|session|verifier";
+
+    /// <summary>A name and its value. What lies in a text in another text begins and ends with as many backslashes.</summary>
+    [GeneratedRegex("""("(?i:sid|[^"]*sig|[^"]*(?:""" + SECRET_WORDS + """)[^"]*)\\*"\s*:\s*)(?:(?<quote>\\*")(?:(?!(?<!\\)\k<quote>).)*|[^",}\s]*)""")]
     private static partial Regex secrets();
 
-    [GeneratedRegex("key|token|secret|password|sign|credential|receipt|payload|session|verifier|^sid$|sig$", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("^sid$|sig$|" + SECRET_WORDS, RegexOptions.IgnoreCase)]
     private static partial Regex secretNames();
 }

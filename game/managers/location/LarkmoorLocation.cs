@@ -83,9 +83,13 @@ public class LarkmoorLocation : Location3D
     /// <summary>Once the bridge stands, farmers take it instead of wading.</summary>
     public override void updateRegionsPassability()
     {
+        if (this == GameLocations.HOME && hasBridge)
+            openWayOverTheBridge();
         base.updateRegionsPassability();
-        if (this != GameLocations.HOME || !hasBridge)
-            return;
+    }
+
+    private static void openWayOverTheBridge()
+    {
         var map = GameContext.world.map;
         foreach (var part in HomeLand.wayOverTheBridge)
         {

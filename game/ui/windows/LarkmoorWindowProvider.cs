@@ -19,9 +19,9 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
     /// <summary>Puzzles are among them, since each opens itself where its game stands.</summary>
     public override List<string> passingWindows { get; } =
     [
-        LoaderWindow, PreloaderFarmFriendWindow, FarmFriendLoaderWindow, SelectFarmWindow,
-        MessageWindow, AvatarMessageWindow, TutorialWindow, LetterWindow, NameAndGenderWindow, TransactionWindow,
-        LevelUpWindow, VipLevelUpWindow, FirAttractivenessWindow, LocationCompleteWindow, LocationCloseWindow,
+        LoaderWindow, FarmFriendLoaderWindow, SelectFarmWindow,
+        MessageWindow, AvatarMessageWindow, TutorialWindow, LetterWindow,
+        LevelUpWindow, VipLevelUpWindow, LocationCompleteWindow, LocationCloseWindow,
         VisitFriendBonusWindow, VisitFriendBonusSpecialWindow, VideoBonusWindow, AdditionalRewardWindow, TimeRewardWindowReceiveRewardWindow,
         PromoTaskEventWindow, PromoTaskWindow, SeasonPassPromoWindow, TravellerPromoWindow, AppPromoOfferWindow, GamePromoWindow,
         AdmobCinemaWindow, MidrollWindow,

@@ -80,10 +80,10 @@ public abstract partial class UIWindow : IParentPanel
     public virtual bool needCloseWindowOnShadowClick => false;
 
     /// <summary>
-    /// Opens it again as the player had it, when a new level or a game that was loaded anew has swept it away. None when it came by itself,
-    /// or is about something that can't be found again.
+    /// Opens it again as the player had it, when a new level or a game that was loaded anew has swept it away. None when it is about
+    /// something that can't be found again.
     /// </summary>
-    public virtual Action? wayBack => windowDisplayPriority == (int)WindowsPriorities.Default ? WayBack.to(registryName ?? windowName, parameters) : null;
+    public virtual Action? wayBack => WayBack.to(registryName ?? windowName, parameters);
 
     /// <summary>Escape and the back button may close it.</summary>
     public virtual bool canHideOnEsp => true;

@@ -54,6 +54,7 @@ public sealed partial class OrderWindow
         var text = GameContext.text;
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
         ButtonHelper.setupButton(_declineButton, decline);
+        setTooltip(_declineButton, text["orderDeclineTooltip"]);
         ButtonHelper.setupButton(_completeButton, complete, text["btnCompleteOrder"], animation: ButtonSpringAnimation.instance);
         ButtonHelper.setupButton(_videoButton, watch, text["btnVideoAd"]);
         ButtonHelper.setupButton(SpeedUpForVideoButton, speedUp, text["btnSpeeding"]);

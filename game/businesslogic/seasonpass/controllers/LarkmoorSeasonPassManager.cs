@@ -38,7 +38,10 @@ public sealed class LarkmoorSeasonPassManager : SeasonPassManager
 
     private ParametersCollection season() => new() { ["seasonModel"] = seasonCurrentModel };
 
-    public override void openWindow()
+    public override void openWindow() => openWindow(null);
+
+    /// <param name="tab">The page at which it opens, where there is a choice.</param>
+    public void openWindow(string? tab)
     {
         var season = seasonCurrentModel;
         switch (season.currentState)
@@ -57,7 +60,7 @@ public sealed class LarkmoorSeasonPassManager : SeasonPassManager
                 windows.showWindow(LarkmoorWindowProvider.SeasonPassWindow, new() { ["seasonModel"] = season, ["activeTab"] = LADDER_TAB });
                 break;
             case SeasonModel.STATE_ACTIVE:
-                windows.showWindow(LarkmoorWindowProvider.SeasonPassWindow, this.season());
+                windows.showWindow(LarkmoorWindowProvider.SeasonPassWindow, new() { ["seasonModel"] = season, ["activeTab"] = tab });
                 break;
         }
     }

@@ -107,7 +107,14 @@ public sealed class SeasonPassWindow : UIWindow
         _tabs.refreshPageContent();
     }
 
-    public override Action? wayBack => LarkmoorSeasonPassManager.instance.openWindow;
+    public override Action? wayBack
+    {
+        get
+        {
+            string? tab = _currentIcon?.tabData?.data as string;
+            return () => pass.openWindow(tab);
+        }
+    }
 
     protected override void initBeforeShow()
     {

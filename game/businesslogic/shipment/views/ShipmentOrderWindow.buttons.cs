@@ -62,6 +62,7 @@ public sealed partial class ShipmentOrderWindow
     {
         ButtonHelper.setupButton(ButtonCompleteOrder, onCompleteOrder, text["btnCompleteShipmentOrder"], animation: ButtonSpringAnimation.instance);
         setup(ButtonDeclineOrder, onDeclineOrder);
+        setTooltip(ButtonDeclineOrder, text["shipmentDeclineTooltip"]);
         ButtonHelper.setupButton(ButtonClose, closeWindowHandler);
         setup(ButtonRates, onOpenRates);
         setup(ButtonHelp, onHelpHandler);

@@ -86,6 +86,15 @@ public sealed class TasksListWindow : UIWindow
     /// <summary>The card at the left, once it is there.</summary>
     public GameItemIconBase? firstQuest => _tasksPart.firstCard;
 
+    public override Action? wayBack
+    {
+        get
+        {
+            string page = _parts.First(part => part.Value == _currentPart).Key;
+            return () => GameContext.windowsManager.showWindow(windowName, new() { ["tab"] = page });
+        }
+    }
+
     public bool isOnPage(string name) => _parts.GetValueOrDefault(name) == _currentPart;
 
     // ---- the tabs ----

@@ -141,7 +141,7 @@ public sealed class ExpeditionManager : StateManager, IReloadable, IQueuedAction
             return;
         GameContext.world.controller.camera.centerCameraOnObject(site, CAMERA_TIME);
         site.objectUI?.showPointArrow();
-        TimerHelper.setTimeout(() => site.objectUI?.hidePointArrow(), ARROW_TIME, 1);
+        TaskHelper.after(site, ARROW_TIME, () => site.objectUI?.hidePointArrow());
     }
 
     // ---- films ----

@@ -169,7 +169,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
                 bool isFromBook = GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.TasksListWindow);
                 GameContext.windowsManager.closeAll();
                 UIContext.currentBottomHUD?.fold();
-                TaskHelper.pointAt(site, POINTING_TIME, then: isFromBook ? backToBook : null);
+                TaskHelper.pointAt(site, POINTING_TIME, back: isFromBook ? backToBook : null);
             });
     }
 

@@ -217,6 +217,6 @@ public sealed class FactoryHelperWindow : UIWindow
             return;
         GameContext.world.controller.camera.centerCameraOnObject(wild, 0);
         wild.objectUI?.showPointArrow();
-        TimerHelper.setTimeout(() => wild.objectUI?.hidePointArrow(), ARROW_TIME, 1);
+        TaskHelper.after(wild, ARROW_TIME, () => wild.objectUI?.hidePointArrow());
     }
 }
