@@ -79,6 +79,13 @@ static partial class ItemChecks
         where model != "" && !known.Has(Named.Model, model)
         select At(known, member.Key, "skins", $"There is no model \"{model}\" for a look of \"{member.Key}\".");
 
+    /// <summary>The farmer would strike with empty hands.</summary>
+    public static IEnumerable<Fault> Tools(Known known) =>
+        from member in known.Content.Configuration.Items.members
+        let tool = member.Value.getText("avatarTool")
+        where tool != "" && !known.Has(Named.Model, tool)
+        select At(known, member.Key, "avatarTool", $"There is no tool \"{tool}\" for \"{member.Key}\".");
+
     /// <summary>
     /// Who waits, or is picked, needs the turns of its class; without them both sides would leave it as it is. What a helper with a barn
     /// of his own does there are the turns of others, and what goes with its first visitor may go by itself, too.

@@ -24,10 +24,10 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     private const float LEAVES = 0.7f;
     private const int LEAVES_STEPS = 7;
 
-    /// <summary>Tiles about the pointer within which an eye looks for ears, how often, and what the very point counts.</summary>
+    /// <summary>Tiles about the pointer within which an eye looks for ears, how often, and how often it may find none where they close around a gap.</summary>
     private const float GLANCE = 0.15f;
     private const int GLANCES = 13;
-    private const int MIDDLE_GLANCE = 5;
+    private const int GAPS = 2;
 
     private readonly List<Hit> _lastHits = [];
 
@@ -85,8 +85,7 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             && !hides(world, met, inTile)
             && !(inTile is { passable: true, clickTooltipType: ObjectBaseTooltipType.None } && met is { passable: false } or CharacterObjectBase); // who stands on a path is meant, and not the path
         var result = tileCounts ? inTile : met ?? inTile;
-        if (!isRipe(result) && ripeBefore(world, ray.Way, acceptableObjects) is { } ripe
-            && (givesWay(result) || (ripe.GetType() == result!.GetType() && isForTool(world, ripe) && isForTool(world, result) && showsRipe(result, ray))))
+        if (!isRipe(result) && (givesWay(result) ? ripeBefore(world, ray.Way, acceptableObjects) : earsBefore(world, result!, ray, acceptableObjects)) is { } ripe)
         {
             ripe.mouseInfo?.obstacle = null;
             return ripe;
@@ -178,23 +177,35 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     private static bool givesWay(ObjectBase? found) =>
         found is null or { callsForTap: false, passable: true, clickTooltipType: ObjectBaseTooltipType.None };
 
-    /// <summary>Whether the eye finds ears at the pointer, and not the soil of the bed behind them. Ears are thin, so what is close by counts as well.</summary>
-    private bool showsRipe(ObjectBase behind, in Ray ray)
+    /// <summary>
+    /// The ripe bed whose ears are seen at the pointer, or all around it, and not the soil of the bed behind them. A sickle that has just
+    /// emptied that one doesn't go on to the next by itself.
+    /// </summary>
+    private ObjectBase? earsBefore(World world, ObjectBase behind, in Ray ray, List<ObjectBase>? acceptable)
     {
-        if (worldRoot() is not { } root)
-            return false;
+        if (worldRoot() is not { } root || world.actionManager?.currentAction?.hasDone(behind) == true)
+            return null;
         List<Hit> hits = [];
         var aside = Vector3.Normalize(Vector3.Cross(ray.Way, Vector3.UnitY));
         var up = Vector3.Cross(aside, ray.Way);
-        int ripe = 0;
-        for (int i = 0; i < GLANCES; i++)
+        ObjectBase? ripe = null;
+        int gaps = 0;
+        for (int i = 0; i < GLANCES && gaps <= GAPS; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             Picker.Cast(root, ray with { Start = ray.Start + (aside * cos + up * sin) * GLANCE * MathF.Sqrt((float)i / GLANCES) }, hits);
-            int weight = i == 0 ? MIDDLE_GLANCE : 1;
-            ripe += isRipe(hits.Select(hit => ObjectBaseModel.rawDataToObjectBase(hit.Node)).FirstOrDefault(met => met?.GetType() == behind.GetType())) ? weight : -weight;
+            var (met, place) = hits.Select(hit => (obj: ObjectBaseModel.rawDataToObjectBase(hit.Node), hit.Point)).FirstOrDefault(hit => hit.obj?.GetType() == behind.GetType());
+            if (!isRipe(met) || !isForTool(world, met!) || acceptable?.Contains(met!) == false)
+            {
+                gaps += Math.Min(i, 1);
+                continue;
+            }
+            if (ripe == null)
+                (ripe = met!).mouseInfo?.globalColisPos = place.toVec3();
+            if (i == 0)
+                return ripe;
         }
-        return ripe > MIDDLE_GLANCE / 2; // an empty bed often shows no more than a strip
+        return gaps <= GAPS ? ripe : null;
     }
 
     /// <summary>The ripe bed through whose leaves the pointer meets the ground.</summary>
@@ -229,9 +240,10 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         var (x, y) = tileAt(point);
         if (world.map.getTileSafe((int)MathF.Floor(x), (int)MathF.Floor(y)) is not { hasObjects: true } tile)
             return null;
-        if (!GameSettings.instance.enableHighObjects && tile.firstObject!.meta.isHighObject)
+        var first = tile.firstObject is { isInTheWay: false } free ? free : tile.objects.FirstOrDefault(met => !met.isInTheWay);
+        if (first == null || (!GameSettings.instance.enableHighObjects && first.meta.isHighObject))
             return null;
-        return acceptable != null ? acceptable.Find(tile.hasActiveObject) : tile.firstObject is { active: true } first ? first : null;
+        return acceptable != null ? acceptable.Find(tile.hasActiveObject) : first.active ? first : null;
     }
 
     private ObjectBase? nearestObject(World world, List<ObjectBase>? acceptable)

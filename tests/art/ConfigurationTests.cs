@@ -143,6 +143,7 @@ public class ConfigurationTests
         items["night_light_old"]["objectStates"] = Json.parse("""[{ "drop": { "produce_build": [{ "items": [{ "bell_rope": { "min_quantity": -1 } }] }] } }]""");
         items["vip_exp"]["itemType"] = "inventory";
         items["mill"]["customizeSkins"][1]["model_name"] = "mill_mushrom";
+        items["park_stray_fir"]["avatarTool"] = "axe";
         items["well"]["shoppableTimeEnd"] = "2031-05-01T12:00:00";
         items["bakery"].set("superClass", "lighthouse_factory").remove("productsInCraft"); // with it the server would know a workshop
         content.Configuration.Document["tasks_by_id"].Single(quest => quest.getText("qname") == "put_together_1")["goal"][0]["className"] = "relic_bell,relic_spoon";
@@ -169,6 +170,7 @@ public class ConfigurationTests
             "A film is offered for \"bubble_game_step_back\", and \"view_rewards\" doesn't say what it pays.",
             "The shoppableTimeEnd of \"well\" needs a zone: \"2031-05-01T12:00:00Z\".",
             "There is no model \"mill_mushrom\" for a look of \"mill\".",
+            "There is no tool \"axe\" for \"park_stray_fir\".",
         ];
         Assert.Equal("", string.Join("\n", expected.Where(fault => !found.Contains(fault))));
     }

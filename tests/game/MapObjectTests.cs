@@ -5,6 +5,7 @@ using engine.core.world;
 using engine.core.world.display.visualEffects;
 using tamvik;
 using tamvikwrapper.input;
+using tamvikwrapper.world.camera;
 
 namespace larkmoor.tests;
 
@@ -52,6 +53,46 @@ public sealed class MapObjectTests : IDisposable
         var input = new TamvikUserInputProvider3D(new(new App()), (_, _) => new(ground - way * 20, way), () => land);
         Assert.Equal(isMeant ? bed : null, input.getObjectUnderMousePointer(game.World, true));
         if (isMeant) Assert.True(bed.mouseInfo.globalColisPos is { x: > 30 and < 32, z: > 20 and < 22 });
+    }
+
+    /// <summary>From their tips down to the soil, at every zoom; beside them lies the soil of the empty bed.</summary>
+    [Theory]
+    [InlineData("wheat")]
+    [InlineData("corn")]
+    [InlineData("sunflower")]
+    [InlineData("strawberry")]
+    public void WhereEarsAreSeenTheyAreMeantAndNotTheEmptyBedBehind(string crop)
+    {
+        game.Answer($"<field><garden_bed id='7' x='30' y='20' state='{GardenBedBase.STATE_COMPLETED}' extra_int_data='{ObjectManager.getMetaByName(crop)!.id}'/>"
+            + string.Concat(new[] { (29, 20), (29, 21), (30, 21), (28, 22) }.Select((at, i) => $"<garden_bed id='{8 + i}' x='{at.Item1}' y='{at.Item2}' state='{GardenBedBase.STATE_WAIT}'/>")) + "</field>");
+        ObjectBase ripe = game.World.objects.getById(7)!, last = game.World.objects.getById(11)!;
+        game.Settle(() => game.World.objects.objects.Values.All(it => it.loaded));
+        game.Run(1); // they have come up
+        var root = (Node)World3DLayers.root.rawData!;
+        var camera = game.World.controller.camera;
+        List<Hit> hits = [];
+        foreach (int zoom in new[] { 0, 2, 4 })
+        {
+            camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(30, 0, 20)), 0, helpZoomIndex: zoom);
+            game.Run(1);
+            int seen = 0;
+            for (float up = 0; up < 1.2f; up += .04f)
+                for (float aside = -.5f; aside <= .5f; aside += .05f)
+                {
+                    var pixel = MainCamera.instance.toScreen(new(30.5f + aside, up, 20.5f + aside));
+                    var ray = MainCamera.instance.rayThrough(pixel.X, pixel.Y);
+                    Picker.Cast(root, ray, hits);
+                    if (hits.Select(hit => ObjectBaseModel.rawDataToObjectBase(hit.Node)).FirstOrDefault(met => met != null) != ripe)
+                        continue;
+                    seen++;
+                    Assert.Equal(ripe, Under(ray));
+                }
+            Assert.InRange(seen, 50, 700);
+            var soil = MainCamera.instance.toScreen(new(28.5f, .1f, 22.5f));
+            Assert.Equal(last, Under(MainCamera.instance.rayThrough(soil.X, soil.Y)));
+        }
+
+        ObjectBase? Under(Ray ray) => new TamvikUserInputProvider3D(new(new App()), (_, _) => ray, () => root).getObjectUnderMousePointer(game.World, true);
     }
 
     /// <summary>They come and go with every trip.</summary>

@@ -64,8 +64,21 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(Farmer, input.getObjectUnderMousePointer(game.World, true));
         GameActionProcessor.instance.actionsQueue!.enqueueActionWithObject(Command.PICK, null, bush);
         Assert.Equal(bush, input.getObjectUnderMousePointer(game.World, true));
+        var fromAbove = new TamvikUserInputProvider3D(new(new App()), (_, _) => new(breast + Vector3.UnitY * 9, -Vector3.UnitY), () => (Node)World3DLayers.root.rawData!);
+        Assert.Null(fromAbove.getObjectUnderMousePointer(game.World, true)); // the tile on which he stands is no more meant than he is
 
         static Vector3 Middle(ObjectBase it) => (it.model!.view.getWorldPosition() + it.model.view.boundsCenter).toTamvikVector3();
+    }
+
+    [Fact]
+    public void WhoTapsOnTheWalkingFarmerMeansTheGround()
+    {
+        var input = new TamvikUserInputProvider3D(new(new App()), (_, _) => new(Farmer.view!.getWorldPosition().toTamvikVector3() + Vector3.UnitY * 9, -Vector3.UnitY), () => (Node)World3DLayers.root.rawData!);
+        Farmer.moveToPosition(X, Y + 5, Ended);
+        game.Run(.3);
+        Assert.Null(input.getObjectUnderMousePointer(game.World, true));
+        game.Settle(() => ends.Count > 0);
+        Assert.Equal(Farmer, input.getObjectUnderMousePointer(game.World, true));
     }
 
     /// <summary>Whoever has walked over the bridge can come back over it.</summary>

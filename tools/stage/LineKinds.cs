@@ -139,6 +139,7 @@ public static class LineKinds
     static Miss? Visible(Stage stage, string name, bool wanted)
     {
         string expected = wanted ? $"{name} visible" : $"{name} hidden";
+        if (!wanted && stage.Ask(expected, "window", name) is null) return Equal(expected, "hidden", "an open window"); // it is no element
         if (stage.Ask(expected, out var words, "element", name) is { } miss) return wanted ? miss : null;
         return Equal(expected, wanted ? "visible" : "hidden", words[0]);
     }

@@ -73,6 +73,9 @@ public abstract class UserActionBase
 
     public virtual bool isAllowedForAction(ObjectBase? obj) => obj != null && enabled;
 
+    /// <summary>The finger that is still down has seen to it already.</summary>
+    public virtual bool hasDone(ObjectBase obj) => false;
+
     protected abstract bool hasCollisions(bool moveAvatar);
 
     protected virtual bool canSelectObjectOnOver(ObjectBase? obj) => isAllowedForAction(obj);

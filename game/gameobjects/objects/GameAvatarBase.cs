@@ -174,8 +174,8 @@ public class GameAvatarBase(int typeId) : CharacterObjectBase(typeId)
 
     // ---- what it does ----
 
-    /// <summary>He works, and the next bush is asked for.</summary>
-    public override bool isInTheWay => this == AvatarManager.instance.currentAvatar && GameActionProcessor.instance.actionsQueue is AvatarActionsQueue { isAtWork: true };
+    /// <summary>He works, or is on his way, and the next bush is asked for.</summary>
+    public override bool isInTheWay => this == AvatarManager.instance.currentAvatar && (isMoving || GameActionProcessor.instance.actionsQueue is AvatarActionsQueue { isAtWork: true });
 
     public override void executeSmartAction(ParametersCollection? parameters = null)
     {

@@ -18,6 +18,8 @@ public abstract class SwipeAction : LarkmoorUserActionBase
     private bool _isUnderWay;
     private bool _wasExecutedOnce;
 
+    public override bool hasDone(ObjectBase obj) => _processObjects.Contains(obj.objectDBID);
+
     /// <summary>Does it to an object that is allowed. False when that one couldn't have it after all.</summary>
     protected abstract bool act(ObjectBase obj);
 
