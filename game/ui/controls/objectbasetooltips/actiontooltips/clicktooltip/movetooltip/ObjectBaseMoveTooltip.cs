@@ -57,7 +57,7 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f, actionRoot.width);
+        placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f, Math.Max(_actions.Count(action => action.active) * BUTTON_WIDTH, answers.width));
         answers.y = Math.Max(nearestTile - OVER_ANSWERS, lowestFree + HALF_BUTTON) - view.y;
     }
 
