@@ -102,7 +102,7 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
     static Json In(Json message, string language)
     {
         if (message["texts"] is not { exists: true } texts) return message;
-        var read = Json.obj([.. message.members.Where(member => member.Key is not ("texts" or "names")).Select(member => (member.Key, member.Value.clone()))]);
+        var read = Json.obj([.. message.members.Where(member => member.Key is not ("texts" or "names" or "line")).Select(member => (member.Key, member.Value.clone()))]);
         read["message"] = Spoken.In(texts, language).clone();
         read["lang"] = language;
         var name = Spoken.In(message["names"], language);

@@ -24,6 +24,7 @@ public sealed class ChatServer
     readonly FarmStore store;
     readonly Farms farms;
     readonly ConcurrentDictionary<string, ChatRoom> rooms = new();
+    readonly HeardLines heard = new();
     readonly ConcurrentDictionary<string, Guest[]> guests = new();
     readonly CancellationTokenSource ended = new();
 
@@ -175,12 +176,19 @@ public sealed class ChatServer
         lock (guest.Door)
         {
             if ((!isGeneral && (id == "" || id != guest.Speaker.ClanRoom)) || !guest.Entries.Take(farms.Now)) return;
-            var room = rooms.GetOrAdd(id, id => new ChatRoom(
-                id, Json.parse(store.Read(Folder + id, "said") is { isArray: true } said ? said.toText() : "[]"), new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id)));
+            var room = rooms.GetOrAdd(id, id => Open(id, new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id, heard)));
             if (!guest.Rooms.Contains(room)) guest.Rooms.Add(room);
             room.Enter(guest, tellsOthers: !isGeneral, awaySince);
             room.Talk.Greet(guest.Speaker, farms.Now);
         }
+    }
+
+    ChatRoom Open(string id, SmallTalk talk)
+    {
+        var said = Json.parse(store.Read(Folder + id, "said") is { isArray: true } kept ? kept.toText() : "[]");
+        foreach (var message in said)
+            if (message.has("line")) heard.Add(message.getText("line"), message.getLong("date"));
+        return new ChatRoom(id, said, talk);
     }
 
     void Leave(Guest guest, string id)

@@ -8,7 +8,8 @@ namespace larkmoor.server;
 /// </summary>
 /// <param name="farms">Their neighbours.</param>
 /// <param name="clan">Whose room it is; empty for everybody's.</param>
-sealed class SmallTalk(Farms farms, string clan)
+/// <param name="heard">What they have said here and elsewhere.</param>
+sealed class SmallTalk(Farms farms, string clan, HeardLines heard)
 {
     const long Second = 1000, Minute = 60 * Second, Day = 24 * 60 * Minute;
 
@@ -22,7 +23,6 @@ sealed class SmallTalk(Farms farms, string clan)
     readonly List<(long at, Json said)> coming = [];
     readonly Dictionary<string, (long day, string who)> greeted = [];
     readonly Dictionary<string, long> spoke = [];
-    readonly Queue<string> lately = [];
     long nextTopic, lastAnswer;
 
     Json Talk => farms.Content.Document["small_talk"];
@@ -42,7 +42,7 @@ sealed class SmallTalk(Farms farms, string clan)
             if (nextTopic == 0 || lastMoment > nextTopic - Silence) nextTopic = Math.Max(now, lastMoment) + Silence + chance.Next(10) * Minute;
             if (now < nextTopic || coming.Count > 0) return null;
             nextTopic = now + 3 * Silence + chance.Next(60) * Minute;
-            return Awake(now) is { } villager ? Write(villager, Pick(Topic(now)), now) : null;
+            return Awake(now) is { } villager ? Write(villager, Topic(now), now) : null;
         }
     }
 
@@ -106,26 +106,15 @@ sealed class SmallTalk(Farms farms, string clan)
         return topics[chance.Next(topics.Length)];
     }
 
-    /// <summary>A line about something, and none of those that were said lately while there are others.</summary>
-    Json Pick(string about)
-    {
-        const int remembered = 12;
-        var lines = Talk["lines"][about].ToArray();
-        var fresh = lines.Where(line => !lately.Contains(line[0].asText())).ToArray();
-        var picked = fresh.Length > 0 ? fresh[chance.Next(fresh.Length)] : lines[chance.Next(lines.Length)];
-        lately.Enqueue(picked[0].asText());
-        if (lately.Count > remembered) lately.Dequeue();
-        return picked;
-    }
-
     void Later(Villager villager, string about, Speaker speaker, long at, long now) =>
-        coming.Add((at, Write(villager, Pick(about), now, ("{name}", speaker.Person.FirstName), ("{level}", $"{speaker.Person.Level}"))));
+        coming.Add((at, Write(villager, about, now, ("{name}", speaker.Person.FirstName), ("{level}", $"{speaker.Person.Level}"))));
 
-    Json Write(Villager villager, Json line, long now, params (string sign, string text)[] about)
+    Json Write(Villager villager, string topic, long now, params (string sign, string text)[] about)
     {
+        var line = heard.Pick(Talk["lines"][topic], chance, now);
         var message = Json.obj(
             ("messageType", "TEXT"), ("lang", "en_US"), ("message", ""), ("texts", Json.array(line, text => about.Aggregate(text.asText(), (said, one) => said.Replace(one.sign, one.text)))),
-            ("names", villager.Names));
+            ("names", villager.Names), ("line", line[0].asText()));
         new Speaker(farms.People.Find(villager.Id, now)!).Write(message);
         return message;
     }

@@ -2,7 +2,7 @@ namespace larkmoor.server;
 
 /// <summary>
 /// The farms of the coast, for whoever comes to see them: lots along a street, of which the neighbour has taken one after the other
-/// out of the woods. His craft decides what he begins with; the lots are drawn in the content.
+/// out of the woods. His craft decides what he begins with, and nobody goes on as the others do; the lots are drawn in the content.
 /// </summary>
 static class VillagerFarm
 {
@@ -23,26 +23,28 @@ static class VillagerFarm
     {
         visit.Farm.Purse["level"] = villager.LevelAt(visit.Now);
         string home = villager.Fate("house", 0).Next(2) == 0 ? "house" : "cottage";
-        var wanted = visit.Content.Document["villagers"]["crafts"][villager.Craft]["builds"].Select(name => name.asText());
+        var wanted = visit.Content.Document["villagers"]["crafts"][villager.Craft]["builds"].Select(name => name.asText()).ToArray();
+        var plan = villager.Fate("plan", 0);
+        plan.Shuffle(wanted.AsSpan(1));
         // The first year is the hardest, as everywhere.
         int built = Math.Clamp(2 + villager.LevelAt(visit.Now) / 2, 2, lots.Length);
-        Build(visit, villager.Fate("woods", 0), [home, .. wanted.Take(built - 1)]);
+        Build(visit, villager.Fate("woods", 0), [home, .. wanted.Take(built - 1)], [.. lots.Chunk(2).SelectMany(sides => plan.Next(2) == 0 ? sides : sides.Reverse())]);
     }
 
     /// <summary>The guide never built much. He looks after a gate.</summary>
-    public static void BuildForGuide(Turn visit) => Build(visit, new Random(1), ["gate", "stones", "meadow", "small field", "garden"]);
+    public static void BuildForGuide(Turn visit) => Build(visit, new Random(1), ["gate", "stones", "meadow", "small field", "garden"], lots);
 
-    static void Build(Turn visit, Random chance, string[] drawings)
+    static void Build(Turn visit, Random chance, string[] drawings, (int x, int y)[] places)
     {
         Json all = visit.Content.Document["villagers"]["lots"], known = visit.Content.Settings["new_farm"]["map"]["signs"];
         var taken = new HashSet<(int, int)>();
-        foreach (var (name, (x, y)) in drawings.Zip(lots))
+        foreach (var (name, (x, y)) in drawings.Zip(places))
         {
             var lot = Json.obj(("left", x), ("near", y), ("signs", all["signs"]), ("meanings", known), ("rows", all["drawings"][name]));
             foreach (var start in StartingFarm.objects(lot)) visit.Lay(start, 0);
             for (int i = 0; i < Width * Height; i++) taken.Add((x + i % Width, y + i / Width));
         }
-        Pave(visit, lots.Take(drawings.Length).ToArray(), taken);
+        Pave(visit, places.Take(drawings.Length).ToArray(), taken);
         foreach (int y in Enumerable.Range(HomeLand.farm.y, HomeLand.farm.height))
         {
             foreach (int x in Enumerable.Range(HomeLand.farm.x, HomeLand.farm.width))

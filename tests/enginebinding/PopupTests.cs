@@ -57,6 +57,22 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverTapsToReadATextNeitherWaitsNorMovesThePointer()
+    {
+        var control = screen.Control("control", 0, 0);
+        var text = GameContext.popupsController.creatPopupText(control, () => "What is missing", Align.LowerLeft, false, 1);
+        text.attachPopup(null);
+        control.onMouseClick += (_, _, _) => text.showAtOnce();
+        screen.Point(0, 0);
+        screen.Run(.2);
+        screen.Click(0, 0);
+        screen.Run(.2);
+        Assert.True(text.isDisplayed);
+        screen.Point(300, 0);
+        Assert.Null(Bubble);
+    }
+
+    [Fact]
     public void AClickOpensItsPopupAndClosesAllOthers()
     {
         var (first, second, other) = (screen.Control("first", 0, 0), screen.Control("second", 200, 0), screen.Control("other", -200, 0));

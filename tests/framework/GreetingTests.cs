@@ -1,3 +1,4 @@
+using engine.core.managers.location;
 using engine.core.managers.shop;
 using engine.core.ui.managers;
 using larkmoor.businesslogic.cheats.controllers;
@@ -74,6 +75,31 @@ public sealed class GreetingTests : IDisposable
             game.Run(86_400);
         }
         Assert.Equal(["calendar", "campaign", "calendar"], seen);
+    }
+
+    /// <summary>Whoever went to bed on an island gets up there.</summary>
+    [Fact]
+    public void WhatHasNewsEveryDayGreetsOnAnIslandAndTheOthersAtHome()
+    {
+        var home = game.Manager.locationManager;
+        game.Manager.locationManager = new Abroad();
+        Announce("news");
+        Greetings.instance.show("calendar", () => Open("calendar"), isDaily: true);
+        game.Run(Moment);
+        CloseAll();
+        game.Run(300);
+        Assert.Equal(["calendar"], seen);
+
+        game.Manager.locationManager = home;
+        Greetings.instance.comeHome();
+        game.Run(Moment);
+        Assert.Equal(["calendar", "news"], seen);
+    }
+
+    private sealed class Abroad : LocationManager
+    {
+        public override bool inHomeLocation => false;
+        public override bool inUndefinedLocation => false;
     }
 
     [Fact]

@@ -44,6 +44,20 @@ public sealed class FirstVisitTests : IDisposable
         windows.Farm.Settle(() => windows.Manager.activeWindow != null && windows.Text("MessageBig/big_message") == GameContext.text["fennAshoreOrchard3"]);
     }
 
+    /// <summary>A journey or a message from the server sweeps the window away when he is somewhere else already.</summary>
+    [Fact]
+    public void WhoIsCalledAwayFromTheGreetingIsGreetedNextTime()
+    {
+        var bonus = Land();
+        windows.Farm.Settle(() => windows.Manager.activeWindow != null && windows.Manager.isStill);
+        windows.Farm.GoHome();
+        windows.Manager.closeAll();
+        windows.Rest();
+        Assert.Equal((false, false), (bonus.isStateRewardComplete, bonus.isDialogActive));
+        Land();
+        windows.Farm.Settle(() => bonus.isDialogActive && windows.Manager.activeWindow != null);
+    }
+
     /// <summary>The last words close whatever lies in their way, but for the screen that covers a trip.</summary>
     [Fact]
     public void WhoSetsOutAtOnceIsNotCalledBack()

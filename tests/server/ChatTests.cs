@@ -280,6 +280,27 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.Contains(server.Farms.Work(ann.Farm, turn => turn.Content.Document["small_talk"]["lines"]["real"]), line => line[0].asText()[..10] == answer.getText("message")[..10]);
     }
 
+    /// <summary>Each game brings its server, which begins anew every evening.</summary>
+    [Fact]
+    public async Task NoEveningBeginsWithTheWordsOfTheLastOnes()
+    {
+        clock.Move(4 * 3600);
+        var heard = new List<string>();
+        for (int day = 0; day < 10; day++)
+        {
+            using (var ann = await ChatGuest.Enter(server, "ann"))
+            {
+                server.Chat.HasSmallTalk = true;
+                clock.Move(15);
+                heard.Add(ann.HearMessage().getText("message"));
+            }
+            Assert.DoesNotContain(heard[^1], heard.SkipLast(1).TakeLast(3));
+            await server.DisposeAsync();
+            clock.Move(86_400);
+            await InitializeAsync();
+        }
+    }
+
     /// <summary>Whoever plays along hears it before the line goes silent; who was too slow isn't told when the game is open again.</summary>
     [Theory]
     [InlineData(true)]

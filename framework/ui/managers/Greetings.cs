@@ -6,6 +6,7 @@ namespace engine.core.ui.managers;
 /// <summary>
 /// Windows that nobody has asked for. One of them greets the player when he has looked round for a moment, and then he has his farm to
 /// himself. The others wait until he comes again, or comes home from a longer way; what they tell of stands on their buttons meanwhile.
+/// What is new each day finds him on an island, too.
 /// What happens while he plays waits only until he has nothing in his hand.
 /// </summary>
 public sealed class Greetings : IReloadable
@@ -33,7 +34,7 @@ public sealed class Greetings : IReloadable
         public string name { get; } = name;
 
         /// <summary>Put aside not long ago. What is new each day rests no longer than its day, which is the server's.</summary>
-        public bool isResting => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen is >= 0 and < REST_MS && !(isDaily && today / DAY_MS > seen / DAY_MS);
+        public bool isResting => storage.getLocalStore(STORE).getLong(name) is > 0 and var seen && today - seen is >= 0 and < REST_MS && !((isDaily || isLastCall) && today / DAY_MS > seen / DAY_MS);
         public bool comesAgain { get; } = comesAgain;
 
         /// <summary>Tomorrow is too late: it goes before the others, and if one of them was faster it comes after a while.</summary>
@@ -42,6 +43,9 @@ public sealed class Greetings : IReloadable
         /// <summary>After another one has greeted.</summary>
         public bool leavesRoom => comesAgain && (!isLastCall || isResting);
         public Action open { get; set; } = static () => { };
+
+        /// <summary>The player is where it may greet.</summary>
+        public bool isInPlace => isDaily || GameContext.gameManager.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
 
         /// <summary>Another one greets this time.</summary>
         public bool isForLater { get; set; }
@@ -88,7 +92,7 @@ public sealed class Greetings : IReloadable
         var greeting = _waiting.Find(one => one.name == name);
         if (greeting == null)
         {
-            _waiting.Add(greeting = new(name, comesAgain, isDaily || isLastCall, isLastCall));
+            _waiting.Add(greeting = new(name, comesAgain, isDaily, isLastCall));
             greeting.isForLater = now < _startEnd && (_hasGreeted ? greeting.leavesRoom : comesAgain && greeting.isResting);
         }
         greeting.open = open;
@@ -170,7 +174,7 @@ public sealed class Greetings : IReloadable
             leaveAlone();
         var seen = storage.getLocalStore(STORE);
         bool isQuiet = hasLookedRound && mayGreet;
-        while (isFree && due.FindAll(one => (one.isOwn || isQuiet) && one.hasRoom) is { Count: > 0 } some)
+        while (isFree && due.FindAll(one => (one.isOwn || (isQuiet && one.isInPlace)) && one.hasRoom) is { Count: > 0 } some)
         {
             var next = some.MinBy(one => one.isOwn ? -2 : one.isLastCall ? -1 : seen.getLong(one.name))!;
             _waiting.Remove(next);
@@ -203,8 +207,7 @@ public sealed class Greetings : IReloadable
     }
 
     private bool mayGreet =>
-        now >= _pauseEnd && GameContext.gameManager is var game && (!_hasGreeted || game.userManager.player is { level: >= FIRST_LEVEL })
-        && game.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
+        now >= _pauseEnd && (!_hasGreeted || GameContext.gameManager.userManager.player is { level: >= FIRST_LEVEL });
 
     /// <summary>The player is on his own ground, and a window would take nothing out of his hand.</summary>
     private static bool isFree =>

@@ -23,6 +23,7 @@ public sealed partial class GuiTopPanel
     [Element("hud_red_badge_daily_window")] private readonly IZephObject _deedsBadge = null!;
     [Element("hud_red_badge_daily_window_text")] private readonly ITextFieldZephObject _deedsCount = null!;
     [Element("hud_daily_gift_window_icon")] private readonly IZephObject _dailyGift = null!;
+    [Element("hud_red_badge_daily_gift_text")] private readonly ITextFieldZephObject _dailyGiftMark = null!;
     [Element("hud_time_reward_icon")] private readonly IZephObject _timeReward = null!;
     [Element("hud_time_reward_icon/reward_time_icon_anchor")] private readonly IZephObject _timeRewardIcon = null!;
     [Element("hud_time_reward_icon/hud_time_reward_timer_text_back")] private readonly IZephObject _timeRewardTimerBack = null!;
@@ -41,7 +42,7 @@ public sealed partial class GuiTopPanel
 
     private void initFeatures()
     {
-        _buffsMark.text = "!";
+        _buffsMark.text = _dailyGiftMark.text = "!"; // the calendar's button is there only while something waits in it
         _questBadge.active = _timedTasks.active = _dailyDeeds.active = _dailyGift.active = _timeReward.active = false;
         initBuffs();
         _buttons.addFeature(_questBook, Align.UpperRight);

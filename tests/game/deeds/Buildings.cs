@@ -16,6 +16,7 @@ public sealed class Buildings : TriedFeature
     {
         switch (player.Next(7))
         {
+            case var _ when building is CreatableCaveBuildingPlace: building.executeSmartAction(); break; // a tap finds out whether it is open
             case 0 when building.canSell: building.removeBuild(); break;
             case 6 when player.Pick(building.customizeSkins ?? []) is { } skin: building.buyCustomizeSkin(new(skin)); break;
             case 1: building.changeCustomizeSkin(player.Next(4)); break;

@@ -33,6 +33,9 @@ public abstract class Popup<TView> where TView : PopupView
     protected IZephObject? container { get; set; }
     protected TView? _currentView { get; private set; }
 
+    /// <summary>Somebody tapped to see it, and didn't only rest there.</summary>
+    protected bool isAskedFor { get; private set; }
+
     /// <summary>Whether there is anything to show.</summary>
     protected abstract bool hasContent { get; }
 
@@ -68,11 +71,20 @@ public abstract class Popup<TView> where TView : PopupView
         GameContext.framesListener.onUpdate += onUpdate;
     }
 
+    /// <summary>Whoever asks for it doesn't have to wait.</summary>
+    public void showAtOnce()
+    {
+        show();
+        isAskedFor = _currentView != null;
+        _showTimeout = _showDelay;
+    }
+
     public void hide()
     {
         if (_currentView is not { } shown)
             return;
         _currentView = null;
+        isAskedFor = false;
         _showTimeout = 0;
         GameContext.framesListener.onUpdate -= onUpdate;
         if (_autoUpdate)
@@ -88,10 +100,12 @@ public abstract class Popup<TView> where TView : PopupView
     {
         bool wasOpen = former._currentView != null;
         float waited = former.isDisplayed ? _showDelay : former._showTimeout;
+        bool wasAskedFor = former.isAskedFor;
         former.destroy();
         if (!wasOpen)
             return;
         show();
+        isAskedFor = wasAskedFor;
         _showTimeout = waited;
         onUpdate(0);
     }

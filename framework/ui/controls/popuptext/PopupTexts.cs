@@ -7,6 +7,12 @@ internal sealed class PopupTexts
 
     public bool isDisplayed(IZephObject control) => _popups.TryGetValue(control, out var popup) && popup.isDisplayed;
 
+    public void showAtOnce(IZephObject control)
+    {
+        if (_popups.TryGetValue(control, out var popup))
+            popup.showAtOnce();
+    }
+
     /// <summary>Windows say anew what their controls are at every refresh, also while somebody reads it.</summary>
     public void set(IZephObject control, PopupText popup)
     {

@@ -201,5 +201,8 @@ public abstract partial class GameItemIconBase
             _popups.set(control, controller.creatPopupText(control, getText, align, true, delay));
     }
 
+    /// <summary>For somebody who taps and wants to know now.</summary>
+    protected void showTooltipAtOnce(IZephObject control) => _popups.showAtOnce(control);
+
     public void resetTooltip(IZephObject control) => _popups.reset(control);
 }

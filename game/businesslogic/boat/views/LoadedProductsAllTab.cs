@@ -26,7 +26,6 @@ public sealed class LoadedProductsAllTab : WindowPart
     {
         TextLoadProductsView.text = GameContext.text["lplw_buttonLoadText"];
         TextUnloadProductsView.text = GameContext.text["lplw_buttonUnloadText"];
-        TextEmpty.text = GameContext.text["hold_is_empty"];
         ButtonHelper.setupButton(IconLoadProductView, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.LoadGoodsWindow));
         ButtonHelper.setupButton(
             IconUnloadProductView, () => GameContext.uiContext.askAreYouSure(GameContext.text["msgUnloadBoatAllLoc"], BoatManager.instance.removeAllItems));
@@ -36,6 +35,9 @@ public sealed class LoadedProductsAllTab : WindowPart
         _items.attachPanel(ItemsPanelAnchorView);
         _items.attachArrows(ArrowTopView, ArrowDownView);
     }
+
+    protected override void onSetup(object? data) => TextEmpty.text = GameContext.text["hold_is_empty"] + "\n"
+        + (data is int place && LoadedProductsBoatWindow.hasMaterials(place) ? GameContext.text["hold_shows_needs"] : LoadedProductsBoatWindow.getMeterialsTabLockedText());
 
     public override void onRefresh()
     {

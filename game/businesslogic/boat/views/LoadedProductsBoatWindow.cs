@@ -45,12 +45,15 @@ public sealed class LoadedProductsBoatWindow : UIWindow
 
     private List<WindowTabData> getTabData()
     {
-        bool isLocked = BuildingProgressManager.instance.buildingsInBoatWindow(_openedForLocationID).Count == 0;
+        bool isLocked = !hasMaterials(_openedForLocationID);
         var materials = new LoadedProductsTabData(GameContext.text["lpw_materialsTab"], MATERIALS_ICON, _buildingMaterialsTab, isLocked, getMeterialsTabLockedText);
         return isCommon ? [materials, new WindowTabData()] : [new LoadedProductsTabData(GameContext.text["lpw_allTab"], ALL_ICON, _allTab), materials];
     }
 
-    private static string getMeterialsTabLockedText() =>
+    /// <summary>The player has seen what is to be built there.</summary>
+    internal static bool hasMaterials(int place) => BuildingProgressManager.instance.buildingsInBoatWindow(place).Count > 0;
+
+    internal static string getMeterialsTabLockedText() =>
         GameContext.text[GameContext.gameManager.locationManager.inHomeLocation ? "metrialsUnavailableTabText" : "materialsLocationMaterialsTabText"];
 
     protected override void initBeforeShow()

@@ -7,9 +7,16 @@ public sealed class LarkmoorLocationBonusManager : LocationBonusManager
 {
     public static LarkmoorLocationBonusManager instance => GameRoot.single<LarkmoorLocationBonusManager>();
 
-    public override void giveReward() => LarkmoorWindowProvider.instance.takeOrWatch(
-        GameContext.gameManager.rewardManager.collectAllRequirements(configByLocationId(here)!["rewards"], LocationBonus.LIST).getPositiveRewardsArray(), FilmFor.FIRST_VISIT, isVideoEnable,
-        tryTakeReward);
+    public override void giveReward()
+    {
+        if (configByLocationId(here) is not { } place)
+        {
+            isDialogActive = false; // he has left in the middle of it, and is greeted again next time
+            return;
+        }
+        LarkmoorWindowProvider.instance.takeOrWatch(
+            GameContext.gameManager.rewardManager.collectAllRequirements(place["rewards"], LocationBonus.LIST).getPositiveRewardsArray(), FilmFor.FIRST_VISIT, isVideoEnable, tryTakeReward);
+    }
 
     public void tryTakeReward()
     {

@@ -200,7 +200,7 @@ public sealed class ShopCardFace
     private static string progress(RewardItem cost)
     {
         long needed = (long)-cost.requiredQuantity;
-        return $"{LanguageHelper.getObjectsPluralForm(cost.meta!, needed)}\u00A0{Math.Min(cost.currentQuantity, needed)}/{needed}"; // on one line
+        return $"{cost.meta!.description}\u00A0{Math.Min(cost.currentQuantity, needed)}/{needed}"; // on one line
     }
 
     /// <summary>What opens it costs something itself, and is bought first.</summary>

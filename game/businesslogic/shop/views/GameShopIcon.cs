@@ -86,6 +86,7 @@ public class GameShopIcon : GameItemIconBase
         store_product_small_icon_bg.tooltip = () => StringHelper.TryFormat(GameContext.text["uiShedShopIconTitle"], $"{storedOf(store_product_small_icon_bg.item!)}");
         foreach (var area in (ReadOnlySpan<IZephObject>)[product_container_white_redbg, ImageAnchor.view]) // the picture hears clicks of its own
             setTooltip(area, () => _shopItem?.getTooltip ?? "", 1, align: Align.LowerLeft);
+        product_container_white_redbg.onMouseClick += (card, _, _) => showTooltipAtOnce(card);
         foreach (var note in (ReadOnlySpan<Plate>)[store_level_paper_bg, store_level_paper_bg4, store_product_red_lable, store_product_blue_lable]) // no picture beside them
             UIAlignHelper.changeTextAlignForPersianLanguage(note.view.findChildByName("TextField1") as ITextFieldZephObject, Align.MiddleCenter);
         (_lockY, _buttonY, _pictureY) = (store_level_paper_bg2.view.y, green_button.view.y, ImageAnchor.view.y);
@@ -239,11 +240,13 @@ public class GameShopIcon : GameItemIconBase
 
     // ---- clicks ----
 
-    /// <summary>What else can be done about goods: find them, wish for them.</summary>
+    /// <summary>What else can be done about goods: find them, wish for them. Of all other things it says more, such as what they wait for.</summary>
     protected override void onMouseClick(IZephObject element, float x, float y)
     {
         if (_shopItem is { meta.isProduct: true } item)
             WishHelpPostGiftControl.Create(item.meta, item.iconBundleUrl(), ImageAnchor.view.getWorldPosition(), post: false, gift: false);
+        else
+            showTooltipAtOnce(element);
     }
 
     /// <summary>Leads to where goods come from that aren't sold, out of the mini market, too.</summary>

@@ -12,6 +12,8 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
     private static readonly Vec2 REWARD_SIZE = new(150, 150);
     private static readonly Vec2 REWARD_CORRECTION = new(-37, -65);
 
+    /// <summary>The last one of the day has another colour.</summary>
+    [Element("GrandChestOpen")] private readonly IZephObject _grandChestOpenView = null!;
     [Element("ChestHalfOpen")] private readonly IZephObject _chestHalfOpenView = null!;
     [Element("ChestClosed")] private readonly IZephObject _chestClosedView = null!;
     [Element("LeftTakeButton")] private readonly IZephObject _leftTakeButtonView = null!;
@@ -45,6 +47,7 @@ public sealed class TimeRewardWindowReceiveRewardWindow : UIWindow
     {
         base.onRefreshWindow();
         _chestHalfOpenView.active = _chestClosedView.active = false;
+        _grandChestOpenView.active = chests.checkpoints?.Keys.LastOrDefault() == _checkpointName;
         bool isOffered = chests.isVideoEnable && !chests.isWatchedAd;
         _middleTakeButtonView.active = !isOffered;
         _videoAdButtonView.active = _leftTakeButtonView.active = isOffered;

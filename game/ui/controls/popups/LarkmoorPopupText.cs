@@ -19,7 +19,7 @@ public sealed class LarkmoorPopupText : PopupText
     }
 
     /// <summary>What happened to open under a pointer that rests isn't asked for. A finger rests to ask.</summary>
-    protected override bool hasContent => base.hasContent && (GameContext.userInputProvider.isTouchSupported || !GameRoot.single<RestingPointer>().isResting);
+    protected override bool hasContent => base.hasContent && (isAskedFor || GameContext.userInputProvider.isTouchSupported || !GameRoot.single<RestingPointer>().isResting);
 
     protected override PopupTextView getFreePopupView()
     {

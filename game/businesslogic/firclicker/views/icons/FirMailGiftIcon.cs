@@ -44,6 +44,7 @@ public sealed class FirMailGiftIcon : GameItemIconBase
         if (_gift is { data: { } gift, item: { } item })
         {
             receiveGiftButton.active = _gift.canAccept;
+            receiveGiftButton.showReady(!_gift.isSenderWaiting);
             sendGiftButton.active = _gift.isSenderWaiting;
             giftNameText.text = item.description ?? "";
             giftAnchor.show(item);

@@ -1,3 +1,4 @@
+using engine.core.managers.gift;
 using larkmoor.businesslogic.firclicker.views.icons;
 using larkmoor.businesslogic.gifts.controllers;
 
@@ -31,11 +32,12 @@ public sealed class FirReceiveGiftsTab : WindowPart
 
     public override void onRefresh()
     {
-        List<object> shown = [.. gifts.sortedFreeGifts, .. gifts.sortedPostGifts];
+        var shown = (List<GiftManager.giftStoredData>)[.. gifts.sortedFreeGifts, .. gifts.sortedPostGifts];
         _giftsPanel.reloadPanelData(shown);
         _giftsPanel.refreshPageContent();
         uiNoGiftsText.active = shown.Count == 0;
         takeAllButton.active = shown.Count > 0;
+        takeAllButton.showReady(shown.Exists(static gift => !gifts.needsParkGiftInReturn(GiftManager.senderOf(gift))));
     }
 
     private static void takeAll()

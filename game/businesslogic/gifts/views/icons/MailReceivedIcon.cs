@@ -54,6 +54,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
         {
             var sender = _gift.face;
             takeButton.active = _gift.canAccept;
+            takeButton.showReady(!_gift.isSenderWaiting);
             additionalGiftIcon.active = additionalGiftIconBig.active = _gift.isSenderWaiting;
             takeButton.x = _gift.isSenderWaiting ? _takeButtonX : 0;
             giftName.text = item.description ?? "";

@@ -16,6 +16,7 @@ public sealed class NewsItemIcon : GameItemIconBase
     [Element] private readonly IZephObject PanelRewardsShareAnchor = null!;
     [Element] private readonly IZephObject BackRewards = null!;
     [Element] private readonly IZephObject PanelRewardsAnchor = null!;
+    [Element] private readonly IZephObject RewardsTaken = null!;
     [Element] private readonly IZephObject ButtonLearnMore = null!;
     [Element] private readonly IZephObject AnchorImage = null!;
     [Element] private readonly ITextFieldZephObject TextDay = null!;
@@ -77,6 +78,7 @@ public sealed class NewsItemIcon : GameItemIconBase
         (TextTitle.text, TextShareTitle.text) = (news.name, GameContext.text["uiRewardUpperCase"]);
         (TextDay.text, TextMonth.text) = (news.dayStart, news.monthStart);
         BackRewards.active = news.readRewards.Count > 0;
+        RewardsTaken.active = BackRewards.active && news.isArchive;
         fill(_rewardsPanel, news.readRewards);
         if (canShare)
             fill(_shareRewardsPanel, news.shareRewards);

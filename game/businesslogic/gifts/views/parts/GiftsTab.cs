@@ -1,3 +1,4 @@
+using engine.core.managers.gift;
 using engine.core.ui.controls.paginator;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views.icons;
@@ -65,6 +66,7 @@ public sealed class GiftsTab : WindowPart
         allGiftsQuantityText.text = $"{GameContext.text["mailTabTitle"]}: {free.Count + posts.Count} {GameContext.text["countShortWord"].Trim()}";
         takeAllButton.active = takeBtnFrameLeft.active = takeBtnFrameRight.active = shown.Count > 0;
         noGiftsText.active = !takeAllButton.active;
+        takeAllButton.showReady(shown.Exists(static gift => !gifts.needsGiftInReturn(GiftManager.senderOf(gift))));
         subTabControl.refresh();
         giftsPanel.reloadPanelData(shown, subTab);
         giftsPanel.refreshPageContent();

@@ -113,10 +113,12 @@ public sealed class ObjectBaseClickTooltip : ObjectBaseActionTooltip
     {
         float row = shownButtons.Count() * BUTTON_WIDTH, clock = indicatorRoot.width;
         bool buysTime = actionsDes is { buysTime: true };
+        float reach = (buysTime ? 0 : _rowY) + BUTTON_WIDTH * 0.5f;
         if (buysTime)
-            placeRow(actionRoot, clock * 0.5f, 0, BUTTON_WIDTH * 0.5f, clock + row);
+            placeRow(actionRoot, clock * 0.5f, 0, reach);
         else
-            placeRow(actionRoot, top.x, top.y, _rowY + BUTTON_WIDTH * 0.5f, Math.Max(row, clock));
+            placeRow(actionRoot, top.x, top.y, reach);
+        moveInwards(buysTime ? clock + row : indicatorRoot.active ? Math.Max(row, clock) : row, indicatorRoot.active ? indicatorRoot.height * -1.5f : 0, actionRoot.y + reach);
         indicatorRoot.x = buysTime ? -row * 0.5f : 0;
         indicatorRoot.y = Math.Max(-indicatorRoot.height, lowestFree + indicatorRoot.height * 0.5f + plate.height - _plateHeight - view.y);
         if (buysTime)

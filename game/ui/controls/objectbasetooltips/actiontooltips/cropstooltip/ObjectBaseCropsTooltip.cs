@@ -44,7 +44,8 @@ public class ObjectBaseCropsTooltip : ObjectBaseActionTooltip
     protected override void onResize(Vec3 top)
     {
         var panel = _list.cropsPanel;
-        _list.lean(placeRow(panel, panel.x, top.y + panel.height * 0.5f + roomForNextBeds(top.y), _list.reach, _list.width));
+        placeRow(panel, panel.x, top.y + panel.height * 0.5f + roomForNextBeds(top.y), _list.reach);
+        _list.lean(moveInwards(_list.width, panel.y - panel.height * 0.5f, panel.y + _list.reach));
         _list.refreshCropsListPosition();
     }
 

@@ -57,9 +57,17 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
 
     protected override void onResize(Vec3 top)
     {
-        placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, BUTTON_WIDTH * 0.5f, actionRoot.width);
-        answers.y = Math.Max(nearestTile - OVER_ANSWERS, lowestFree + HALF_BUTTON) - view.y;
+        const float HalfAction = BUTTON_WIDTH * 0.5f, Step = HALF_BUTTON + HalfAction;
+        placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, HalfAction);
+        answers.y = Math.Max(Math.Min(nearestTile - OVER_ANSWERS, view.y + actionRoot.y - Step), lowestFree + HALF_BUTTON) - view.y;
+        actionRoot.y = Math.Max(actionRoot.y, answers.y + Step);
+        stayInSight(actionRoot, top.x, _actions.Count(action => action.active) * BUTTON_WIDTH, HalfAction);
+        stayInSight(answers, 0, answers.width, HALF_BUTTON);
     }
+
+    /// <summary>Each row by itself: what is in the way of one needn't take the other one from its place.</summary>
+    private void stayInSight(IZephObject row, float x, float width, float halfHeight) =>
+        row.x = nearestInSight(view.x + x, width, view.y + row.y - halfHeight, view.y + row.y + halfHeight) - view.x;
 
     /// <summary>Where the ground begins on which the object would land. It must not lie behind the buttons.</summary>
     private float nearestTile
