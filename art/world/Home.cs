@@ -62,7 +62,7 @@ static class Home
         """;
 
     /// <summary>Where the player may build: column and row of the first tile, and of the first one behind.</summary>
-    static readonly (int Left, int Near, int Right, int Far)[] Yards = [(0, 10, 60, 80), (95, 10, 120, 60), (120, 10, 134, 35), (120, 35, 127, 40)];
+    static readonly (int Left, int Near, int Right, int Far)[] Yards = Areas([HomeLand.farm, .. HomeLand.behindTheBridge]);
 
     static readonly (float Width, Vector2[] Way)[] Paths =
     [
@@ -152,6 +152,8 @@ static class Home
 
     public static readonly Terrain Land = new(Map, -100, -75, new(29.15f, -.01f, 40.63f))
     {
-        Yards = Yards, Paths = Paths, Sites = Sites, Islets = Islets, Hills = Hills, Landmarks = Landmarks, Border = Border, Animals = Animals, HasSeasons = true,
+        Yards = Yards, Open = Yards[..1], OpensLater = [.. Yards[1..], .. Areas(HomeLand.wayOverTheBridge)], Paths = Paths, Sites = Sites, Islets = Islets, Hills = Hills, Landmarks = Landmarks, Border = Border, Animals = Animals, HasSeasons = true,
     };
+
+    static (int Left, int Near, int Right, int Far)[] Areas(Footprint[] areas) => [.. areas.Select(area => (area.x, area.y, area.x + area.width, area.y + area.height))];
 }

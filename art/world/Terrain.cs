@@ -26,7 +26,10 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     {
         Yards = [.. island.ground.Where(row => row.height == 0).Select(row => (row.x1, row.y1, row.x2, row.y2))];
         Plateaus = [.. island.ground.Where(row => row.height > 0).Select(row => (row.x1, row.y1, row.x2, row.y2, row.height))];
+        Open = Walkable(island.ground);
     }
+
+    public static (int Left, int Near, int Right, int Far)[] Walkable(LandRow[] ground) => [.. ground.Where(row => row.passable).Select(row => (row.x1, row.y1, row.x2, row.y2))];
 
     public Vector3 Middle => middle;
 
@@ -40,6 +43,14 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
 
     /// <summary>Where the player may build: column and row of the first tile, and of the first one behind.</summary>
     public (int Left, int Near, int Right, int Far)[] Yards { get; init; } = [];
+
+    /// <summary>Where one can walk, if not just where one can build. All other ground lies in the haze.</summary>
+    public (int Left, int Near, int Right, int Far)[] Open { get => field ?? Yards; init; }
+
+    /// <summary>Where one can walk once the way there is built.</summary>
+    public (int Left, int Near, int Right, int Far)[] OpensLater { get; init; } = [];
+
+    (int Left, int Near, int Right, int Far)[] EverOpen => field ??= [.. Open, .. OpensLater];
 
     public (float Width, Vector2[] Way)[] Paths { get; init; } = [];
 
@@ -158,8 +169,31 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
 
     bool InYard(int x, int z) => Array.Exists(Yards, yard => x >= yard.Left && x < yard.Right && z >= yard.Near && z < yard.Far);
 
-    float Away(float x, float z) =>
-        Yards.Min(yard => Vector2.Distance(new(x, z), Vector2.Clamp(new(x, z), new(yard.Left, yard.Near), new(yard.Right, yard.Far))));
+    float Away(float x, float z) => Away(x, z, Yards);
+
+    static float Away(float x, float z, (int Left, int Near, int Right, int Far)[] areas)
+    {
+        float nearest = float.MaxValue;
+        foreach (var (left, near, right, far) in areas) nearest = MathF.Min(nearest, Vector2.Distance(new(x, z), Vector2.Clamp(new(x, z), new(left, near), new(right, far))));
+        return nearest;
+    }
+
+    /// <summary>Tiles on which the haze gets as thick as it is further out.</summary>
+    const float Rim = 3;
+
+    /// <summary>How thick the haze lies on a point of the ground when all ways are open, and how thick until then. None lies on what is steep or under water.</summary>
+    Vector2 Haze(Corner corner)
+    {
+        var at = corner.Position;
+        float most = Math.Clamp((at.Y + .36f) * 8, 0, 1) * (at.Y > .3f ? Math.Clamp(corner.Normal.Y * 5 - 3, 0, 1) : 1);
+        return new Vector2(Thick(Away(at.X, at.Z, EverOpen)), Thick(Away(at.X, at.Z, Open))) * most;
+
+        static float Thick(float away)
+        {
+            float way = MathF.Min(away / Rim, 1);
+            return way * way * (3 - 2 * way);
+        }
+    }
 
     float Path(float x, float z)
     {
@@ -209,7 +243,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         return Vector3.Lerp(color, Climate.Wood, Land.Share(x, z, "f") * .7f * MathF.Min(Away(x, z) / 6, 1));
     }
 
-    Sheet Meadow => field ??= new(Land.Grass, 0, .35f, Tone, InYard);
+    Sheet Meadow => field ??= new(Land.Grass, 0, .35f, Tone, (column, row) => InYard(column, row) || Away(column, row, EverOpen) < Rim + 3); // large squares have no room for the haze's soft rim
     Sheet Way => field ??= new((x, z) => MathF.Min(Path(x, z), Land.Grass(x, z) * 4), .03f, .06f, (x, z, column, row) => Climate.Dirt * (1 + .03f * MathF.Sin(column * 1.3f + row * 2.1f)), (_, _) => true);
 
     IEnumerable<ModelPart> Parts(int left, int near, ModelPart[] woods)
@@ -386,7 +420,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         {
             Position = origin - middle, Material = material,
             Mesh = shapes.Triangles.Count == 0 ? null : new(
-                [.. shapes.Corners.Select(corner => new Vertex(corner.Position - origin, corner.Normal, corner.Color, 0, 0, sea ? new(corner.Shine, corner.Sway) : default))], [.. shapes.Triangles]),
+                [.. shapes.Corners.Select(corner => new Vertex(corner.Position - origin, corner.Normal, corner.Color, 0, 0, sea ? new(corner.Shine, corner.Sway) : Haze(corner)))], [.. shapes.Triangles]),
         };
     }
 

@@ -4,6 +4,8 @@ out vec4 screen;
 #ifdef PICTURE
 uniform vec4 _MainTex_ST;
 out vec2 onPicture;
+#else
+uniform vec4 _Haze; // where nobody can ever go, and where nobody can go yet
 #endif
 
 void main()
@@ -13,6 +15,10 @@ void main()
     color = underClouds(painted * sqrt(lightOn(cornerNormal.xyz, 1)), point.xz, time);
 #ifdef PICTURE
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
+#else
+    vec2 haze = cornerImage * _Haze.xy;
+    float thick = max(haze.x, haze.y), green = clamp((painted.g - max(painted.r, painted.b)) * 20 + .2, 0, 1);
+    color = inHaze(color, thick) + vec3(.17, .03, .12) * daylight * thick * (1 - green); // a green haze would make sand and snow look dirty
 #endif
     screen = gl_Position = camera * point;
 }

@@ -26,4 +26,15 @@ public static class LandHaze
             lay(node, isOpen);
         }
     }
+
+    /// <summary>The land knows how thick it lies on each point of its ground: where nobody can ever go, and where nobody can go before all ways are open.</summary>
+    public static void layOnGround(Node land, bool isAllOpen)
+    {
+        foreach (var node in land.Children)
+        {
+            foreach (var material in ((node as Part)?.Materials ?? []).Where(material => material.GetNumber("_Ground") != 0))
+                material.Set("_Haze", new Vector4(THICK, isAllOpen ? 0 : THICK, 0, 0));
+            layOnGround(node, isAllOpen);
+        }
+    }
 }

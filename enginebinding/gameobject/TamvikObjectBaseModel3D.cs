@@ -95,6 +95,8 @@ public sealed class TamvikObjectBaseModel3D(Tamvik3DZephObject worldObject, stri
 
     public override void showReach(bool isOpen) => LandHaze.lay((Node)view.rawData!, isOpen);
 
+    public override void showGround(bool isAllOpen) => LandHaze.layOnGround((Node)view.rawData!, isAllOpen);
+
     public override void resetForPool()
     {
         if (!destroyed)

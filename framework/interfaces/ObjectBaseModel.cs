@@ -115,6 +115,11 @@ public abstract class ObjectBaseModel
     {
     }
 
+    /// <summary>Of a land: its ground pales where nobody can go.</summary>
+    public virtual void showGround(bool isAllOpen)
+    {
+    }
+
     public abstract void show();
     public abstract void hide();
     public abstract bool active { get; set; }

@@ -148,6 +148,56 @@ public sealed class WalkTests : IDisposable
         Assert.All(alike, it => Assert.True(IsPale(it), $"{it.Name} at {it.WorldPosition}"));
     }
 
+    /// <summary>As softly as the eye likes it: the first steps beyond are still nearly clear.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0, "<bridge id='50' x='64' y='26'/>")]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(11)]
+    [InlineData(14)]
+    [InlineData(21)]
+    [InlineData(27)]
+    public void GroundPalesWhereNobodyCanGo(int place, string built = "")
+    {
+        const int RIM = 4;
+        game.Answer($$"""<location_data value='{"cla":{{place}}}'/><field>{{built}}</field>""");
+        var current = game.Manager.locationManager.currentLocation;
+        game.Settle(() => current.backgroundModel?.view.parent != null);
+        HashSet<(int, int)> open = [.. built == "" ? [] : HomeLand.wayOverTheBridge.SelectMany(way => Tiles(way.x, way.y, way.x + way.width, way.y + way.height))];
+        foreach (var region in current.regions)
+        {
+            var tiles = Tiles(region.left, region.top, region.right, region.bottom);
+            if (region.passable) open.UnionWith(tiles);
+            else open.ExceptWith(tiles);
+        }
+        int clear = 0, pale = 0;
+        foreach (var land in ((Node)current.backgroundModel!.view.rawData!).Children.OfType<Part>().Where(part => part.Name is "land" or "sand" && part.Mesh != null))
+        {
+            var thick = land.Materials[0].Get("_Haze");
+            foreach (var corner in land.Mesh!.Vertices)
+            {
+                var at = land.WorldPosition + corner.Position;
+                int x = (int)MathF.Floor(at.X), y = (int)MathF.Floor(at.Z);
+                float haze = MathF.Max(corner.Image.X * thick.X, corner.Image.Y * thick.Y);
+                if (open.Contains((x, y)))
+                {
+                    clear++;
+                    Assert.True(haze == 0, $"{at}: {haze}");
+                }
+                else if (at.Y is > -.2f and < .2f && !open.Overlaps(Tiles(x - RIM, y - RIM, x + RIM + 1, y + RIM + 1)))
+                {
+                    pale++;
+                    Assert.True(haze > .3f, $"{at}: {haze}");
+                }
+            }
+        }
+        Assert.True(clear > 1000 && pale > 1000, $"{clear}, {pale}");
+
+        static IEnumerable<(int, int)> Tiles(int left, int near, int right, int far) => from x in Enumerable.Range(left, right - left) from y in Enumerable.Range(near, far - near) select (x, y);
+    }
+
     private static bool IsPale(Node view) => (view.Find("body") ?? view).First<Part>()!.Materials[0].GetNumber("_Haze") > 0;
 
     [Fact]

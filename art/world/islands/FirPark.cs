@@ -65,7 +65,7 @@ static class FirPark
     {
         Daylight = new(.88f, .94f, 1.1f),
         Foot = 1.4f,
-        Yards = [(88, 68, 134, 101), (123, 101, 134, 123)],
+        Yards = [(88, 68, 134, 101), (123, 101, 134, 123)], Open = Terrain.Walkable(ParkLand.ground),
         Plateaus = [.. ParkLand.terraces.Select(row => (row.x1, row.y1, row.x2, row.y2, row.height))],
         Climate = Frostholm.Winter,
         Paths =

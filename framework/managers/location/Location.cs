@@ -133,6 +133,7 @@ public abstract partial class Location
         }
         foreach (var obj in GameContext.world.objects.objects.Values)
             obj.showReach();
+        showGround();
     }
 
     public int mergySizeX => MERGE_SIZE;

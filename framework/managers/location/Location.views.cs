@@ -65,7 +65,10 @@ public abstract partial class Location
         view.active = true;
         GameContext.world.addViewToField(view);
         backgroundModel.showReach(false); // all that can be taken is put there by the server
+        showGround();
     }
+
+    private void showGround() => backgroundModel?.showGround(regions.OfType<WorldDynamicMapRegion>().All(region => region.passable));
 
     protected virtual void processLoadedModel(string modelUrl, object? data)
     {
