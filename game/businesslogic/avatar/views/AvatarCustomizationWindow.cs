@@ -16,6 +16,7 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
     private const float OPTIONS_TIME = 0.4f;
     private const float SHADOW_ALPHA = 0.01f;
     private const float CLOSE_INSET = 12;
+    private const float GENDER_INSET = 29;
     private const string USUAL_TAB = "clothes";
 
     private static readonly Vec2 TAB_CELL = new(89, 82), TABS_CORRECTION = new(0, 252), ITEM_CELL = new(156, 158), COLOR_CELL = new(55, 55), PRICE_CELL = new(157, 270);
@@ -45,6 +46,7 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
     [Element("BuyPanel/ArrowRight")] private readonly IZephObject arrowRight = null!;
     [Element] private readonly IZephObject ButtonSetCurrentItem = null!;
     [Element] private readonly IZephObject TabAnchor = null!;
+    [Element] private readonly IZephObject BackgroundGender = null!;
     [Element("BackgroundGender/MaleButton")] private readonly IZephObject maleButton = null!;
     [Element("BackgroundGender/FemaleButton")] private readonly IZephObject femaleButton = null!;
     [Element("BackgroundGender/MaleButton/Outline")] private readonly IZephObject maleOutline = null!;
@@ -96,7 +98,8 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         OptionsPanel.active = false;
         makeLists();
         frame(PICTURE_AIR)
-            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, CLOSE_INSET, CLOSE_INSET);
+            .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, CLOSE_INSET, CLOSE_INSET)
+            .pin(BackgroundGender, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, GENDER_INSET); // on a high screen the farmer is taller
     }
 
     private void makeLists()

@@ -15,6 +15,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
     [Element("send_gift_button")] private readonly IZephObject sendGiftsButton = null!;
     [Element("LookingForGiftCheckBox")] private readonly IZephObject lookingForGiftCheckBox = null!;
     [Element("OnlyNeighboursCheckBox")] private readonly IZephObject onlyNeighboursCheckBox = null!;
+    [Element("all_sent_text")] private readonly ITextFieldZephObject allSentText = null!;
     [Element("product_container_icon_bg")] private readonly IZephObject productPanelAnchor = null!;
     [Element("choose_gift_arrow_left")] private readonly IZephObject giftArrowLeft = null!;
     [Element("choose_gift_arrow_right")] private readonly IZephObject giftArrowRight = null!;
@@ -37,6 +38,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
         friendsPanel.onSetFilterInvoked += (_, _, _) => showButtons();
         windowDescriptionText.text = GameContext.text["uiFreeGiftMailTitle"];
         UIAlignHelper.changeFontSizeForJapaneseLanguage(windowDescriptionText, JAPANESE_SIZE);
+        allSentText.text = GameContext.text["allGiftsSent"];
         ButtonHelper.setupButton(allGitsButton, allGiftsButtonHandler, GameContext.text["btnAllGiftOpen"]);
         ButtonHelper.setupButton(sendGiftsButton, sendToAllUsers, GameContext.text["btnSendAllFreeGift"]);
         wishFilter = makeFilter(lookingForGiftCheckBox, "uiWishListFinderFilter");
@@ -88,16 +90,20 @@ public sealed class GiftFreeSendWindow : SendingWindow
 
     // ---- to whom ----
 
+    private static bool isServed(GameUser friend) => gifts.userHasFreeGift(friend) || gifts.isWaiting(friend);
+
     private List<GameUser?> friendsData => getFriends(isListed);
 
     private bool isListed(GameUser friend) =>
-        !gifts.userHasFreeGift(friend) && !gifts.isWaiting(friend) && (isOpenFromUnion || !friendsFilter.value || friend.isGameNeighbour) && (!wishFilter.value || (friend is LarkmoorGameUser player && giftItem is { } gift && player.wishItems.Contains(gift.id)));
+        !isServed(friend) && (isOpenFromUnion || !friendsFilter.value || friend.isGameNeighbour) && (!wishFilter.value || (friend is LarkmoorGameUser player && giftItem is { } gift && player.wishItems.Contains(gift.id)));
 
     private void reloadFriends()
     {
         if (friendsPanel is null || friendsFilter is null)
             return;
         showFriends(friendsData);
+        var everybody = getFriends().OfType<GameUser>().ToList();
+        allSentText.active = everybody.Count > 0 && everybody.TrueForAll(isServed);
         showButtons();
     }
 
