@@ -19,6 +19,10 @@ public class LarkmoorMiniGamesHelper : MiniGamesHelper
 
     public void play(string name) => _games.GetValueOrDefault(name).manager?.openCurrentStateWindow();
 
+    /// <summary>The level that opens the game, or null when the player has reached it.</summary>
+    public int? levelToWaitFor(string name) =>
+        _games.GetValueOrDefault(name).manager?.requiredLevel is { } level && level > GameContext.gameManager.userManager.player.level ? level : null;
+
     public void help(string name) => _games.GetValueOrDefault(name).help?.Invoke();
 
     /// <summary>What the menu lists: all games of the configuration, in its order, unless it has switched one off.</summary>

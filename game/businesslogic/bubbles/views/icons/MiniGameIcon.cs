@@ -12,6 +12,9 @@ public sealed class MiniGameIcon : GameItemIconBase
     private const float OBJECTS_SCALE_FOR_PERSIAN = 0.8f;
 
     [Element("ButtonPlay")] private readonly IZephObject _buttonPlay = null!;
+
+    /// <summary>Lies over the button, which then says why there is no playing yet.</summary>
+    [Element("ButtonPlay/LevelLock")] private readonly Plate _levelLock = null!;
     [Element("LabelText")] private readonly ITextFieldZephObject _labelText = null!;
     [Element("AnchorGameImage")] private readonly PictureSlot _anchorGameImage = null!;
     [Element("HelpButton")] private readonly IZephObject _helpButton = null!;
@@ -49,6 +52,7 @@ public sealed class MiniGameIcon : GameItemIconBase
         };
         _anchorGameImage.show(ResourcePaths.getGuiUrl(path));
         _anchorGameImage.view.x = x;
+        _levelLock.show(games.levelToWaitFor(gameName) is { } level ? StringHelper.TryFormat(GameContext.text["UIlevelAccessTitle"], $"{level}") : null);
         base.onRefresh();
     }
 }
