@@ -4,7 +4,7 @@ namespace tamvik;
 
 /// <summary>
 /// A hand that presses once too often means what was there before. So a pointer that stays where it has pressed presses nothing there that has
-/// only just come, come to light or moved up. What stays in its place takes one press after the other.
+/// only just come, come to light or moved up. What stays in its place takes one press after the other, and so does what the world offers again there.
 /// </summary>
 internal sealed class Echo(Func<Vector2, Node?> aimAt, Func<Node, bool> isOfWorld)
 {
@@ -52,8 +52,16 @@ internal sealed class Echo(Func<Vector2, Node?> aimAt, Func<Node, bool> isOfWorl
         sinceChange += seconds;
         var now = aimAt(watched);
         if (aim == null && now != null && isOfWorld(now)) now = null;
-        if (now == seen || (now == null && seen is { Destroyed: false, ActiveInTree: true })) return; // it is there and only takes no press for the moment
-        (seen, sinceChange) = (now, 0);
+        if (now == seen || (now == null && IsThere(seen))) return; // it only takes no press for the moment
+        (seen, sinceChange) = (now, now != null && now == aim && isOfWorld(now) ? float.PositiveInfinity : 0);
+    }
+
+    static bool IsThere(Node? node)
+    {
+        if (node is not { Destroyed: false }) return false;
+        for (; node != null; node = node.Parent)
+            if (node is Element { IsShown: false } or { Active: false }) return false;
+        return true;
     }
 
     bool IsAt(Vector2 place, float near) => Vector2.Distance(place, this.place) <= near;

@@ -29,6 +29,9 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
     private const int GLANCES = 13;
     private const int GAPS = 2;
 
+    /// <summary>Tiles by which the outline of a held thing lies beyond its own.</summary>
+    private const float RIM = 0.1f;
+
     private readonly List<Hit> _lastHits = [];
 
     public int mousePositionX => (int)pointer.position.X;
@@ -74,6 +77,8 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             Picker.Cast(root, ray, _lastHits);
         if (!withTileCheck || _lastHits.Count == 0)
             return null;
+        if (acceptableObjects is [{ isInDrag: true } held] && meetsPlaceOf(held, ray))
+            return held;
         var inTile = objectInTile(world, acceptableObjects);
         if (pointedOut(inTile, acceptableObjects) is { } meant)
         {
@@ -92,6 +97,22 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
         }
         result?.mouseInfo?.obstacle = tileCounts && met != null && met != inTile && met.obstacle ? met : null;
         return result;
+    }
+
+    /// <summary>What is held is taken anywhere over its tiles, also by the air between its posts.</summary>
+    private static bool meetsPlaceOf(ObjectBase held, in Ray ray)
+    {
+        if (held.model?.view is not { } view)
+            return false;
+        float top = Math.Max(view.getWorldPosition().y + view.boundsMaxSize.y, held.z);
+        var place = new Box(new(held.x - RIM, held.z, held.y - RIM), new(held.x + held.fieldWidth + RIM, top, held.y + held.fieldHeight + RIM));
+        List<Hit> hits = [];
+        Picker.Cast(new Node("place") { HitShape = new BoxShape(place) }, ray, hits);
+        if (hits is not [var hit])
+            return false;
+        held.mouseInfo?.globalColisPos = hit.Point.toVec3();
+        held.mouseInfo?.obstacle = null;
+        return true;
     }
 
     public IReadOnlyList<ObjectBase> getObjectsBefore(ObjectBase obj)

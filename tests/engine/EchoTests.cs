@@ -80,6 +80,35 @@ public class EchoTests
         Assert.Equal((drags, heard), (dragged, world.Heard()));
     }
 
+    /// <summary>Beside the farm's buttons lies the farm. A switched-off display object is one that nobody sees.</summary>
+    [Fact]
+    public void AButtonThatHidesLeavesNoPressToTheWorld()
+    {
+        var world = new CanvasScreen();
+        var button = world.Box("button", 0, 0, 50, 50, null, "click");
+        world.Click(0, 0);
+        (button.Alpha, button.BlocksPointer) = (0, false);
+        world.Run(.1f);
+        Assert.True(world.Do(InputKind.PointerDown, 0, 0));
+    }
+
+    /// <summary>Whoever gives one thing after another taps as quickly as he likes. A window that opens anew asks something else.</summary>
+    [Theory]
+    [InlineData(true, "button press, button click")]
+    [InlineData(false, "")]
+    public void WhatTheWorldOffersAgainTakesEachPress(bool isOfWorld, string heard)
+    {
+        screen.Router.IsOfWorld = node => isOfWorld && node == button;
+        screen.Click(0, -100);
+        window.Active = false;
+        screen.Run(.05f);
+        window.Active = true;
+        screen.Run(.05f);
+        screen.Heard();
+        screen.Click(0, -100);
+        Assert.Equal(heard, screen.Heard());
+    }
+
     /// <summary>The world hears nothing of such a press either, but the bubbles over its things belong to it.</summary>
     [Fact]
     public void WhatHangsOverTheWorldIsNoWindow()

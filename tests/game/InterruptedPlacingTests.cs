@@ -50,9 +50,31 @@ public sealed class InterruptedPlacingTests : IDisposable
         Assert.Equal(isHidden, input.getObjectsBefore(held).Contains(mill));
     }
 
-    private ObjectBase Ghost(int x)
+    /// <summary>Between thin posts, too, and at the edge of its tiles; beside them the hand moves the map.</summary>
+    [Fact]
+    public void AHeldThingIsTakenAnywhereOverItsPlace()
     {
-        var ghost = ObjectManager.createNewObjectBase(ObjectManager.getMetaByName("bench")!.id);
+        var arch = Ghost(30, "flower_arch");
+        farm.Settle(() => arch.loaded);
+        farm.World.actionManager.dragDropManager.startDrag(arch, 0, true, false, false, true);
+        arch.setPosition(30, 20, 0);
+        arch.lift();
+        farm.Run(1);
+        Assert.Equal(
+            [arch, arch, arch, arch, null, null, null],
+            new[] { (0f, 0f), (.5f, .5f), (1, 1), (0, 1), (1.3f, 1.3f), (1.3f, -.3f), (-.3f, -.3f) }.Select(at => Under(arch.x + arch.fieldWidth * at.Item1, arch.y + arch.fieldHeight * at.Item2)));
+
+        ObjectBase? Under(float x, float y)
+        {
+            var pixel = MainCamera.instance.toScreen(new(x, 0, y));
+            var input = new TamvikUserInputProvider3D(new(new App()), (_, _) => MainCamera.instance.rayThrough(pixel.X, pixel.Y), () => (Node)World3DLayers.root.rawData!);
+            return input.getObjectUnderMousePointer(farm.World, true, [arch]);
+        }
+    }
+
+    private ObjectBase Ghost(int x, string name = "bench")
+    {
+        var ghost = ObjectManager.createNewObjectBase(ObjectManager.getMetaByName(name)!.id);
         ghost.init(WorldObjectsManager.instance.getNextFreeId());
         ghost.setPosition(x, 20, 0);
         farm.World.addGhostObject(ghost);
