@@ -38,6 +38,19 @@ public sealed class SeaMapTests : IDisposable
     [InlineData("""{ "close_location": 4 }""", "{}", "LocationWindowGoHome")] // there is none that could close
     public void AnIslandOpensOrSaysWhyNot(string island, string other, string expected) => Assert.Equal(expected, Tap(island, other));
 
+    /// <summary>Home is where he is, and a tap on it ends the journey; the water beside it doesn't.</summary>
+    [Theory]
+    [InlineData("RouteAnchor", true)]
+    [InlineData("TextLocationNameView", false)]
+    [InlineData("IconAnchor", false)]
+    public void OpenWaterIsNoIsland(string place, bool isWater)
+    {
+        windows.Open(LarkmoorWindowProvider.LocationMapWindow);
+        var map = windows.Top;
+        windows.Click("LocationMapBigIcon0/" + place);
+        Assert.Equal(isWater, GameContext.windowsManager.activeWindow == map);
+    }
+
     [Fact]
     public void WhoTravelsOnClosesTheIslandBehindHim()
     {

@@ -27,6 +27,7 @@ public sealed class FirGiftSendWindow : SendingWindow
     [Element("ShowSearchersTextView")] private readonly ITextFieldZephObject _showSearchersText = null!;
     [Element("OnlyNeighboursSwitchView")] private readonly IZephObject _onlyNeighboursSwitch = null!;
     [Element("ShowOnlyNeighboursTextView")] private readonly ITextFieldZephObject _showOnlyNeighboursText = null!;
+    [Element("AllSentTextView")] private readonly ITextFieldZephObject _allSentText = null!;
 
     private PlusMinusHoldControl _plusMinusHoldControl = null!;
     private SwitchControl _switchSearchersControl = null!;
@@ -44,6 +45,7 @@ public sealed class FirGiftSendWindow : SendingWindow
         _questionMark.text = "?";
         ButtonHelper.setupButton(_helpButton, () => ParkWindow.explain("fir_gift_storage_send_window"));
         windowDescriptionText.text = GameContext.text["fir_gift_storage_send_window"];
+        _allSentText.text = GameContext.text["allGiftsSent"];
         _playerHasText.text = GameContext.text["userHasTextCommon"];
         _showSearchersText.text = GameContext.text["uiWishListFinderFilter"];
         _showOnlyNeighboursText.text = GameContext.text["onlyNeighbors"];
@@ -86,7 +88,11 @@ public sealed class FirGiftSendWindow : SendingWindow
         _giftedProductText.text = _giftedItem?.description ?? "";
     }
 
-    private void showFriends() => showFriends(getFriends(isListed).ConvertAll(friend => new FirGiftedFriendIconData(friend, onSendGift)), _giftedItem);
+    private void showFriends()
+    {
+        showFriends(getFriends(isListed).ConvertAll(friend => new FirGiftedFriendIconData(friend, onSendGift)), _giftedItem);
+        showAllSent(_allSentText, gifts.userHasFreeGift);
+    }
 
     private bool isListed(GameUser friend) =>
         (!_switchNeighboursControl.getState || friend.isGameNeighbour)

@@ -102,8 +102,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
         if (friendsPanel is null || friendsFilter is null)
             return;
         showFriends(friendsData);
-        var everybody = getFriends().OfType<GameUser>().ToList();
-        allSentText.active = everybody.Count > 0 && everybody.TrueForAll(isServed);
+        showAllSent(allSentText, isServed);
         showButtons();
     }
 

@@ -56,5 +56,12 @@ public abstract class SendingWindow : UIWindow
         friendsPanel.refreshPageContent();
     }
 
+    /// <summary>When everybody has had something today, the list would be empty without a word.</summary>
+    protected void showAllSent(IZephObject word, Predicate<GameUser> isServed)
+    {
+        var everybody = getFriends().OfType<GameUser>().ToList();
+        word.active = everybody.Count > 0 && everybody.TrueForAll(isServed);
+    }
+
     protected void searchUser() => friendsPanel.applySearchMovieText(user?.fullName ?? "");
 }

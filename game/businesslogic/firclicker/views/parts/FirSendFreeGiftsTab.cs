@@ -12,6 +12,7 @@ public sealed class FirSendFreeGiftsTab : WindowPart
 
     [Element("descText")] private readonly ITextFieldZephObject uiWndDescText = null!;
     [Element("giftToAllButton")] private readonly IZephObject allGiftsButton = null!;
+    [Element("allSentText")] private readonly ITextFieldZephObject allSentText = null!;
     [Element("text_input/TextInput")] private readonly ITextFieldZephObject textInput = null!;
     [Element("text_input/TextPlaceholder")] private readonly ITextFieldZephObject textPlaceHolder = null!;
     [Element("text_input/ButtonClear")] private readonly IZephObject buttonClear = null!;
@@ -33,11 +34,13 @@ public sealed class FirSendFreeGiftsTab : WindowPart
     private FirFreeGiftIcon? giftIcon => _freeGifts.objectsIcons?.FirstOrDefault() as FirFreeGiftIcon;
     private ItemMeta? giftItem => giftIcon?.freeGiftMeta;
 
-    private static IEnumerable<GameUser> friends => GameContext.gameManager.neighborsManager.realNeighbours.Where(friend => !gifts.userHasFirFreeGift(friend));
+    private static IEnumerable<GameUser> neighbours => GameContext.gameManager.neighborsManager.realNeighbours;
+    private static IEnumerable<GameUser> friends => neighbours.Where(friend => !gifts.userHasFirFreeGift(friend));
 
     public FirSendFreeGiftsTab(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
         uiWndDescText.text = GameContext.text["gift_free_send_description"];
+        allSentText.text = GameContext.text["allGiftsSent"];
         textPlaceHolder.text = GameContext.text["UISearchWatermark"];
         ButtonHelper.setupButton(allGiftsButton, () => sendToAll(parent), GameContext.text["btnSendAllFreeGift"]);
         _friendsPanel = new(parent, typeof(FirGiftedFriendIcon), Orientation.Vertical, new Table(3, 2), 6, new Vec2(0, 0), FRIEND_CELL);
@@ -57,6 +60,7 @@ public sealed class FirSendFreeGiftsTab : WindowPart
         _freeGifts.refreshPageContent();
         _friendsPanel.reloadPanelData([.. friends.Prepend(null).Select(friend => new FirGiftedFriendIconData(friend, onSendGift))]);
         _friendsPanel.refreshPageContent();
+        allSentText.active = neighbours.Any() && !friends.Any();
         if (_isServed && (user != null || _friendsPanel.itemsQuantity == 0))
             forget();
         _isServed = false;

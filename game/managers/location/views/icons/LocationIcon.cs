@@ -29,6 +29,9 @@ public abstract class LocationIcon : GameItemIconBase
 
     public abstract IZephObject pictureAnchor { get; }
 
+    /// <summary>The place with its name, and not the water around it.</summary>
+    protected virtual IZephObject island => view;
+
     /// <summary>From the middle of the icon's left side to where an arrow points at its picture.</summary>
     public abstract Vec2 arrowShift { get; }
 
@@ -38,7 +41,7 @@ public abstract class LocationIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         LocationTimerBackGround?.active = false;
-        ButtonHelper.setupButton(view, decide);
+        ButtonHelper.setupButton(island, decide);
     }
 
     public override void setup(object? data)

@@ -17,6 +17,7 @@ public sealed class LocationMapBigIcon : LocationIcon
     private bool _isTop;
 
     public override IZephObject pictureAnchor => IconAnchor;
+    protected override IZephObject island => LocationIconAnchor;
     public override Vec2 arrowShift => _isTop ? new(-20, 70) : new(-20, -30);
     public bool isLocationUndefined => locationId == GameLocations.UNDEFINED.id;
     protected override bool isPlace => !isLocationUndefined;
@@ -37,7 +38,7 @@ public sealed class LocationMapBigIcon : LocationIcon
         nameText?.setPosition(place.nameTextOffsetX + NAME.x, place.nameTextOffsetY + NAME.y, 0);
         drawRoute(place);
         setTooltip(
-            view, () => isLocationUndefined ? GameContext.text["toolTipComingSoon"] : tell(place), align: Align.UpperLeft, delay: 1);
+            island, () => isLocationUndefined ? GameContext.text["toolTipComingSoon"] : tell(place), align: Align.UpperLeft, delay: 1);
     }
 
     private void drawRoute(LarkmoorLocation place)
