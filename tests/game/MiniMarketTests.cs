@@ -64,6 +64,20 @@ public sealed class MiniMarketTests : IDisposable
         Assert.Equal((null, true), (wheat.price, wheat.canSearch));
     }
 
+    /// <summary>A new farm has hens, cows and pigs, and they are hungry from the first day.</summary>
+    [Theory]
+    [InlineData("chicken")]
+    [InlineData("cow")]
+    [InlineData("pig")]
+    public void BeginnersMayBuyFeed(string animal)
+    {
+        game.Manager.initManagers();
+        game.Manager.userManager.player.level = 1;
+        var feed = Assert.Single(Offer((ObjectManager.getMetaByName(animal)!.feedProduct!, 1)).cards);
+        feed.getBuyInfo(feed.buyQuantity, BuyInfoType.DEFAULT);
+        Assert.NotEqual("level", feed.resError?.meta?.itemName);
+    }
+
     [Fact]
     public void WhatEndsTheSameShortageIsPaidOnce()
     {
