@@ -16,9 +16,9 @@ void main()
 #ifdef PICTURE
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
 #else
-    vec2 haze = cornerImage * _Haze.xy;
+    vec2 haze = min(cornerImage * 2, 1) * _Haze.xy; // it is thick soon, or a path would seem to go on
     float thick = max(haze.x, haze.y), green = clamp((painted.g - max(painted.r, painted.b)) * 20 + .2, 0, 1);
-    color = inHaze(color, thick) + vec3(.17, .03, .12) * daylight * thick * (1 - green); // a green haze would make sand and snow look dirty
+    color = mix(mix(color, vec3(.97, .95, .96) * daylight, thick * 1.5), inHaze(color, thick), green); // a green haze would make sand and snow look dirty
 #endif
     screen = gl_Position = camera * point;
 }
