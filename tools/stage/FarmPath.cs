@@ -11,7 +11,7 @@ namespace larkmoor.stage;
 /// Places in a stored farm: "purse/coins" is the member of a feature's document, "map/garden_bed/state" a property of the first object
 /// of that name, "map/17/x" of the one with that number, "map/shooting_range/more/score" what its feature keeps with it. "map/mill/new" puts one more
 /// there, at "40:30" for example, "map/houses/risen" builds so many stages of all that the winter park has, and "map/160:140/cleared" does the player's
-/// work around a tile: what grows wild is gone, as far as that many tiles away.
+/// work around a tile: what grows wild is gone, as far as that many tiles away. "map/*cow/state" is that of all cows, who wait in it for somebody.
 /// "our_clan/members_count" can only be read: the player's clan as others are told of it.
 /// </summary>
 public static class FarmPath
@@ -37,6 +37,15 @@ public static class FarmPath
         if (path.Split('/') is ["map", var middle, "cleared"])
         {
             Clear(turn, [.. middle.Split(':').Select(int.Parse)], int.Parse(value));
+            return;
+        }
+        if (path.Split('/') is ["map", ['*', .. var kind], "state"])
+        {
+            foreach (var one in farm.Map.All.Where(it => it.Item.itemName == kind).ToArray())
+            {
+                (one.State, one.Deadline) = (int.Parse(value), null);
+                farm.Map.Touch(one);
+            }
             return;
         }
         if (path.Split('/') is ["map", var thing, "more", var key])
