@@ -64,8 +64,9 @@ public sealed class ChatGuest : IDisposable
         {
             for (; said < 200_000_000; said += text.Length) await Send("2" + text);
         }
-        catch (WebSocketException)
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException)
         {
+            // He was hung up on, in the middle of a word or between two.
         }
         return said;
     }
