@@ -42,7 +42,7 @@ public static class Game
         bool isGame = options is { Demo: false, Displays: false, Parade: false, Alone: false };
         var claimed = Task.Run(() => isGame ? TroubleScene.Of(options.Home) : null);
         var opening = Task.Run(() => isGame && options.Server == null ? StartServer(options) : default);
-        using var app = new App(OpenWindow(options), clock);
+        using var app = new App(OpenWindow(options), clock) { Languages = options.Stage == null ? SystemLanguages.Read() : [] };
         var (server, trouble) = opening.GetAwaiter().GetResult();
         server?.Ready.ContinueWith(_ => app.Post(app.Close), TaskContinuationOptions.OnlyOnFaulted); // the end of this method tells why
         trouble ??= claimed.Result;
