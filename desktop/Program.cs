@@ -1,6 +1,8 @@
 using larkmoor.desktop;
+using tamvikwrapper.network;
 
 Terminal.Join();
+OutwardProxy.settle();
 LargePages.Ask();
 try
 {
