@@ -378,7 +378,12 @@ public sealed class FarmStore : IDisposable
         if (changes.BeganWith is { } key)
         {
             writing.Run("INSERT OR REPLACE INTO programs SELECT $0, $1, coalesce(max(began), 0) + 1 FROM programs WHERE farm = $0", id, Hash(key));
-            writing.Run("DELETE FROM programs WHERE farm = $0 AND began <= (SELECT max(began) FROM programs WHERE farm = $0) - $1", id, KeptKeys);
+            // One that loads itself anew keeps its key, however often, and so does the one that is over.
+            writing.Run(
+                """
+                DELETE FROM programs WHERE farm = $0 AND began <= (SELECT max(began) FROM programs WHERE farm = $0) - $1
+                AND NOT EXISTS (SELECT 1 FROM keys WHERE keys.hash = programs.hash)
+                """, id, KeptKeys);
         }
         if (changes.EndsAccounts)
         {

@@ -149,6 +149,20 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Contains("code='multy_session'", await Send(7, ("command", "save_game")));
     }
 
+    /// <summary>After a lost connection a program loads itself anew and keeps its key. However often that happens, the other one stays out.</summary>
+    [Fact]
+    public async Task WhoeverIsOverStaysOver()
+    {
+        const int reloads = 15;
+        await Send(1, ("command", "get_user_data"));
+        string older = _key;
+        (_, _key) = await LogIn("guest", "secret");
+        for (int number = 2; number < 2 + reloads; number++)
+            await Send(number, ("command", "get_user_data"));
+        _key = older;
+        Assert.Contains("code='multy_session'", await Send(2 + reloads, ("command", "save_game")));
+    }
+
     [Theory]
     [InlineData("unheard_of", "")]
     [InlineData("set_birth_year", "soon")]
