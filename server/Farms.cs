@@ -5,7 +5,8 @@ namespace larkmoor.server;
 
 /// <summary>
 /// Plays the batches of all farms, each farm's one after the other. What a batch changes counts as a whole, together
-/// with its number: one that comes again gets the answer that it got before, one that comes too early has to wait.
+/// with its number: one that comes again gets the answer that it got before, one that comes too early has to wait. Other
+/// play under a number that is taken has to begin a series of its own.
 /// </summary>
 public sealed partial class Farms(FarmStore store, Content content, FeatureBook book, string salt, TimeProvider clock)
 {
@@ -77,7 +78,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return id;
     }
 
-    /// <returns>Null when an earlier batch is still missing.</returns>
+    /// <returns>Null when an earlier batch is still missing, or another one had this number.</returns>
     public string? Play(string farm, Batch batch) => PlayAsync(farm, batch).GetAwaiter().GetResult();
 
     /// <inheritdoc cref="Play"/>
@@ -100,7 +101,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 {
                     long last = batch.Number == 0 ? 0 : store.LastBatch(farm, batch.Series);
                     if (batch.Number > last + 1) return null;
-                    if (batch.Number > 0 && batch.Number <= last) return await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false);
+                    if (batch.Number > 0 && batch.Number <= last) return store.IsKnown(farm, batch, last) ? await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false) : null;
                     seat.LastTurn = await turnstile.Enter(seat.LastTurn).ConfigureAwait(false);
                     try
                     {
@@ -234,7 +235,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     static void Count(Changes changes, Batch batch, string answer)
     {
-        if (batch.Number > 0) changes.Answer = (batch.Series, batch.Number, answer);
+        if (batch.Number > 0) (changes.Answer, changes.Moment) = ((batch.Series, batch.Number, answer), batch.Moment);
     }
 
     void Apply(Turn turn, Batch batch)
@@ -262,7 +263,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     {
         const string map = "field";
         string? answer = store.AnswerOf(seat.Id, batch.Series, batch.Number);
-        if (answer != null && (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains($"<{map}", StringComparison.Ordinal))))
+        if (answer != null && !batch.BeginsAGame && (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !answer.Contains($"<{map}", StringComparison.Ordinal)))
             return answer;
         return await Finish(seat, changes =>
         {
