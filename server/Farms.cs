@@ -18,6 +18,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <summary>So many farms that have left are a few dozen megabytes.</summary>
     const int WorthTheWait = 100;
 
+    /// <summary>What a program hears when the player has begun with another one since. What it did until then counts.</summary>
+    static readonly string Over = features.Messages.Alone("multy_session");
+
     int left;
 
     /// <summary>While one commit is on its way to the disk, the next one is played.</summary>
@@ -101,11 +104,17 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 {
                     long last = batch.Number == 0 ? 0 : store.LastBatch(farm, batch.Series);
                     if (batch.Number > last + 1) return null;
-                    if (batch.Number > 0 && batch.Number <= last) return store.IsKnown(farm, batch, last) ? await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false) : null;
+                    bool isOver = !batch.LoadsAll && store.IsOver(batch.Fields.Text("auth_key"), farm);
+                    if (batch.Number > 0 && batch.Number <= last)
+                    {
+                        if (!store.IsKnown(farm, batch, last)) return null;
+                        return isOver ? Over : await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false);
+                    }
                     seat.LastTurn = await turnstile.Enter(seat.LastTurn).ConfigureAwait(false);
                     try
                     {
-                        (answer, refusal) = await PlayNew(seat, batch).ConfigureAwait(false);
+                        (answer, refusal) = await PlayNew(seat, batch, isOver).ConfigureAwait(false);
+                        if (isOver) answer = Over;
                     }
                     finally
                     {
@@ -190,8 +199,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return answer.ToString();
     }
 
+    /// <param name="isOver">Another program has the farm. It is told all, and stays where it is.</param>
     /// <returns>An empty answer when others have to reply first.</returns>
-    async Task<(string answer, string? refusal)> PlayNew(Seat seat, Batch batch)
+    async Task<(string answer, string? refusal)> PlayNew(Seat seat, Batch batch, bool isOver)
     {
         try
         {
@@ -204,12 +214,15 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 }
                 var turn = Begin(seat);
                 turn.Post = seat.Post;
+                var goBack = isOver ? features.Trips.WayBack(turn) : null;
                 Apply(turn, batch);
+                goBack?.Invoke();
                 turn.Post = null;
                 var open = new OpenAnswer(turn.Farm);
                 open.Add(turn);
                 string answer = "";
-                if (open.IsWaiting) open.WaitFor(batch);
+                if (isOver) answer = Tell(turn, new HashSet<string>());
+                else if (open.IsWaiting) open.WaitFor(batch);
                 else answer = Tell(turn, open.Take(turn));
                 Close(turn, changes);
                 Count(changes, batch, answer);

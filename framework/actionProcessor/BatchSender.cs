@@ -10,10 +10,10 @@ namespace engine.core.actionProcessor;
 /// <remarks>
 /// Beside the commands a request carries "batch", a series and a number: "1766462160123.7". The series belongs to one
 /// installation, its numbers begin at 1 and leave none out. The server applies a number once, gives the same answer when it
-/// comes again, and lets one fail that came too early, or that it knows from other play: by the moment of the last command.
-/// "happened_at" is the moment of the command that triggered the batch,
-/// "data_cmd[0][happened_at]" that of an earlier one, in milliseconds of the server's clock. "reload" names elements and
-/// attributes of "game_data", with commas between them, that the answer has to bring.
+/// comes again, and lets one that came too early fail. So does one whose number stands for other play, which it knows by the
+/// moment of the last command. "happened_at" is the moment of the command that triggered the batch, "data_cmd[0][happened_at]"
+/// that of an earlier one, in milliseconds of the server's clock. "reload" names elements and attributes of "game_data", with
+/// commas between them, that the answer has to bring.
 /// </remarks>
 internal sealed class BatchSender(GameActionProcessor processor)
 {
