@@ -30,11 +30,12 @@ public sealed record Options
           --help                shows this
         """;
 
-    /// <summary>What one types to start it: players have no builder.</summary>
-    public static string Program => Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "larkmoor" ? "./play" : OperatingSystem.IsWindows() ? "larkmoor" : "./larkmoor";
+    /// <summary>What one types to start it: players have no builder. Terminals look into their own folder only when they are told to, those of Windows 11 as well.</summary>
+    public static string Program => (OperatingSystem.IsWindows() ? @".\" : "./") + (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "larkmoor" ? "larkmoor" : "play");
 
-    public int Width { get; init; } = 1280;
-    public int Height { get; init; } = 720;
+    /// <summary>Of the window, in pixels; without it the screen has a say.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "larkmoor");
     public Uri? Server { get; init; }
 
@@ -120,7 +121,7 @@ public sealed record Options
     {
         var parts = text.Split('x');
         if (parts.Length == 2 && int.TryParse(parts[0], NumberStyles.None, null, out int width) && int.TryParse(parts[1], NumberStyles.None, null, out int height)
-            && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Width = width, Height = height };
+            && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Size = (width, height) };
         throw Refuse($"\"{text}\" is no size. Write it as 1600x900.");
     }
 

@@ -34,6 +34,7 @@ public sealed class FarmStore : IDisposable
         CREATE TABLE IF NOT EXISTS parts (farm INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS objects (farm INTEGER, id INTEGER, value TEXT NOT NULL, PRIMARY KEY (farm, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS batches (farm INTEGER, series TEXT, number INTEGER, answer TEXT NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS moments (farm INTEGER, series TEXT, number INTEGER, moment INTEGER NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS series (farm INTEGER, name TEXT, last INTEGER NOT NULL, age INTEGER NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS series_age ON series (farm, age);
         INSERT OR IGNORE INTO series SELECT farm, series, max(number), 0 FROM batches GROUP BY farm, series;
@@ -382,16 +383,27 @@ public sealed class FarmStore : IDisposable
                 INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
                 ON CONFLICT DO UPDATE SET last = max(last, excluded.last)
                 """, id, series, batch);
+            if (changes.Moment is { } moment)
+            {
+                writing.Run("INSERT OR REPLACE INTO moments VALUES ($0, $1, $2, $3)", id, series, batch, moment);
+                writing.Run("DELETE FROM moments WHERE farm = $0 AND series = $1 AND number <= $2", id, series, batch - KeptAnswers);
+            }
             if (batch == 1)
             {
-                writing.Run("DELETE FROM batches WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
+                foreach (string table in new[] { "batches", "moments" })
+                    writing.Run($"DELETE FROM {table} WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
                 writing.Run("DELETE FROM series WHERE farm = $0 AND age <= (SELECT max(age) FROM series WHERE farm = $0) - $1", id, KnownSeries);
             }
         }
         if (changes.BeganWith is { } key)
         {
             writing.Run("INSERT OR REPLACE INTO programs SELECT $0, $1, coalesce(max(began), 0) + 1 FROM programs WHERE farm = $0", id, Hash(key));
-            writing.Run("DELETE FROM programs WHERE farm = $0 AND began <= (SELECT max(began) FROM programs WHERE farm = $0) - $1", id, KeptKeys);
+            // One that loads itself anew keeps its key, however often, and so does the one that is over.
+            writing.Run(
+                """
+                DELETE FROM programs WHERE farm = $0 AND began <= (SELECT max(began) FROM programs WHERE farm = $0) - $1
+                AND NOT EXISTS (SELECT 1 FROM keys WHERE keys.hash = programs.hash)
+                """, id, KeptKeys);
         }
         if (changes.EndsAccounts)
         {
@@ -410,6 +422,20 @@ public sealed class FarmStore : IDisposable
     public long LastBatch(string farm, string series)
     {
         lock (reading.Door) return reading.Value<long?>("SELECT last FROM series WHERE farm = $0 AND name = $1", long.Parse(farm), series) ?? 0;
+    }
+
+    /// <summary>
+    /// Whether a batch of a known number is that of old, and not other play, from a folder that counts on from an old number. Of those that an earlier
+    /// version took nobody can say: the last ones may still come again.
+    /// </summary>
+    /// <param name="last">The last number of its series.</param>
+    public bool IsKnown(string farm, Batch batch, long last)
+    {
+        lock (reading.Door)
+        {
+            return reading.Value<long?>("SELECT moment FROM moments WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), batch.Series, batch.Number) is { } moment
+                ? moment == batch.Moment : batch.Number > last - KeptAnswers;
+        }
     }
 
     /// <summary>Null also for one that was still to come, and never did.</summary>

@@ -403,11 +403,7 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 answer = await Farms.Ask(farm, door, request);
             }
-            else if (new Batch(fields) is var batch && !batch.LoadsAll && store.IsOver(key, farm))
-            {
-                answer = features.Messages.Alone("multy_session");
-            }
-            else if (await Farms.PlayAsync(farm, batch) is { } played)
+            else if (await Farms.PlayAsync(farm, new Batch(fields)) is { } played)
             {
                 answer = played;
             }

@@ -13,6 +13,9 @@ sealed class OpenAnswer(Farm farm)
 
     public bool IsWaiting => part["awaits"].count > 0;
 
+    /// <summary>Somebody waits for it. A program that is over has been answered.</summary>
+    public bool IsAwaited => part.has("number");
+
     public (string series, long number) Batch => (part.getText("series"), part.getLong("number"));
 
     /// <summary>The batch is played, but its answer has to wait.</summary>
