@@ -237,6 +237,7 @@ public sealed class App : IDisposable, ITextHost
     {
         Motion.End();
         Try(Graveyard.Empty); // what was destroyed since the last frame would hold its program until this thread runs another
+        Window?.Redraw = null; // it may stay for the next program
         Window?.Dispose();
     }
 
