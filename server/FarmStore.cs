@@ -21,6 +21,9 @@ public sealed class FarmStore : IDisposable
     /// <summary>Each installation begins one, and another when it was put back: more than anybody has in his life.</summary>
     const int KnownSeries = 1000;
 
+    /// <summary>Tables that say whose farm it is, and which program he plays it with.</summary>
+    internal static readonly string[] WaysIn = ["accounts", "keys", "programs"];
+
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
     const string Schema = """
         PRAGMA journal_mode = WAL;
@@ -271,7 +274,7 @@ public sealed class FarmStore : IDisposable
             }
             if (parts.Count == 0) continue;
             parts.RemoveAll(part => part.Item1 is string name && name == note);
-            parts.Add((note, Json.obj(("made", new DateTimeOffset(copy.Made).ToUnixTimeMilliseconds())).toText()));
+            parts.Add((note, copy.Note));
             lock (writing.Door)
             {
                 return writing.AtOnce(() =>
@@ -286,6 +289,16 @@ public sealed class FarmStore : IDisposable
             }
         }
         return null;
+    }
+
+    /// <summary>Farms and places with a document that makes no sense. Meanwhile everybody plays on.</summary>
+    internal List<string> Spoilt()
+    {
+        using var source = new Database(file);
+        using var reader = source.Query("SELECT farm FROM parts WHERE NOT json_valid(value) UNION SELECT farm FROM objects WHERE NOT json_valid(value)");
+        var spoilt = new List<string>();
+        while (reader.Read()) spoilt.Add(reader.GetString(0));
+        return spoilt;
     }
 
     /// <summary>What the file takes, in bytes.</summary>
@@ -394,7 +407,7 @@ public sealed class FarmStore : IDisposable
         }
         if (changes.EndsAccounts)
         {
-            foreach (string table in new[] { "accounts", "keys", "programs" }) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
+            foreach (string table in WaysIn) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
         }
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
@@ -425,9 +438,10 @@ public sealed class FarmStore : IDisposable
         }
     }
 
+    /// <summary>Null also for one that was still to come, and never did.</summary>
     public string? AnswerOf(string farm, string series, long number)
     {
-        lock (reading.Door) return reading.Value<string?>("SELECT answer FROM batches WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), series, number);
+        lock (reading.Door) return reading.Value<string?>("SELECT nullif(answer, '') FROM batches WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), series, number);
     }
 
     // ---- letters ----
@@ -453,6 +467,12 @@ public sealed class FarmStore : IDisposable
             }
             return letters;
         }
+    }
+
+    /// <summary>Somebody has still to open this question, or the reply to it.</summary>
+    internal bool IsUnderway(long question)
+    {
+        lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM letters WHERE id = $0 OR answers = $0)", question) == 1;
     }
 
     /// <summary>The clock was ahead: what somebody is to open later comes so much earlier.</summary>

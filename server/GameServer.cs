@@ -229,7 +229,7 @@ public sealed partial class GameServer : IAsyncDisposable
     public string Report() => diary.Take(chat.Count, store.Size) + (folder is { LacksCopy: true } ? "; no copy of today: the disk has no room for it" : "");
 
     /// <summary>A copy of all farms, unless there is one from today.</summary>
-    public void KeepCopy() => folder?.KeepCopy();
+    public void KeepCopy() => folder?.KeepCopy(Farms.Mend);
 
     /// <summary>What nobody asks for, and has to be done now and then.</summary>
     async Task Care()

@@ -30,6 +30,12 @@ sealed class OpenAnswer(Farm farm)
 
     public void Opened(Letter reply) => part["awaits"].remove($"{reply.Answers}");
 
+    /// <summary>A damaged file, or the way back to a copy, has cost some letters. For those nobody waits any more.</summary>
+    public void Forget(Func<long, bool> isUnderway)
+    {
+        foreach (string question in part["awaits"].keys.Where(question => !isUnderway(long.Parse(question))).ToArray()) part["awaits"].remove(question);
+    }
+
     /// <summary>Names of all that is to be told, null for everything. From now on it counts as told.</summary>
     /// <param name="turn">That tells it. What was asked for by name is asked of it, too.</param>
     public IReadOnlySet<string>? Take(Turn turn)
