@@ -153,6 +153,6 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         else if (isLandSeen)
             app.Graphics.Clear(null, Sky);
         TamvikContext.canvas.Draw(app.Graphics);
-        renderer.DrawOver(TamvikContext.canvas, new(app.Width, app.Height), time);
+        renderer.DrawOver(TamvikContext.canvas, TamvikContext.canvas.Pixels, time);
     }
 }

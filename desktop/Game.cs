@@ -190,14 +190,15 @@ public static class Game
     {
         const string Name = "Larkmoor";
         string title = options.Open > 0 ? $"{Name} ({Invitation.AddressOf(options.Open)})" : Name;
+        var (width, height) = options.Size ?? (1280, 720);
         if (window != null)
         {
-            window.Renew(title, options.Width, options.Height);
+            window.Renew(title, width, height);
             return window;
         }
         try
         {
-            var opened = new Window(title, options.Width, options.Height) { Stays = options.Stage != null };
+            var opened = new Window(title, width, height, fits: options is { Size: null, Stage: null }) { Stays = options.Stage != null };
             if (opened.Stays) window = opened;
             return opened;
         }

@@ -31,6 +31,7 @@ public sealed class App : IDisposable, ITextHost
         this.clock = clock ?? TimeProvider.System;
         frameStart = this.clock.GetTimestamp();
         mainThread = new(this);
+        window?.Redraw = Redraw;
     }
 
     public event Action<InputEvent>? Happened;
@@ -239,6 +240,7 @@ public sealed class App : IDisposable, ITextHost
     {
         Motion.End();
         Try(Graveyard.Empty); // what was destroyed since the last frame would hold its program until this thread runs another
+        Window?.Redraw = null; // it may stay for the next program
         Window?.Dispose();
     }
 
@@ -255,6 +257,18 @@ public sealed class App : IDisposable, ITextHost
         if (stays) return;
         window.KeepOpen();
         RequestClose();
+    }
+
+    /// <summary>Only draws. Time, input and the news of another size wait for the next frame.</summary>
+    bool Redraw()
+    {
+        if (FrameCount == 0 || !Watched || Minimised || closed) return false;
+        var (width, height, time) = (Width, Height, FrameTime);
+        (Width, Height, FrameTime, IsStill) = (Window!.Width, Window.Height, 0, false);
+        Raise(Draw);
+        bool isNew = !IsStill;
+        (Width, Height, FrameTime, IsStill) = (width, height, time, false);
+        return isNew;
     }
 
     void SetSize(int width, int height)
