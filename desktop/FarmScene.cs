@@ -41,7 +41,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         DesktopProgram.current = new()
         {
             restart = restart, close = app.RequestClose, open = openAddress, isFullScreen = () => app.FullScreen, setFullScreen = full => app.FullScreen = full,
-            asksItself = () => HasGuests,
+            asksItself = () => HasGuests, languages = app.Languages,
         };
         router = new(TamvikContext.canvas, app) { IsOfWorld = HangsOverMap };
         var services = TamvikServices.make(

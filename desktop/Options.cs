@@ -14,7 +14,7 @@ public sealed record Options
 
           --size WIDTHxHEIGHT   size of the window in pixels (1280x720, and larger where the screen shows everything larger)
           --home FOLDER         where the player's data is kept
-          --farm LEVEL          tries things out on a farm that somebody has played to that level (8, 12, 18, 25 or 30); the player's own stays as it is
+          --farm LEVEL          tries things out on a farm that somebody has played to that level (8, 12, 18, 25, 30 or 45); the player's own stays as it is
           --server ADDRESS      plays on another server instead of the one in the program (192.168.0.5:8080)
           --was ADDRESS         that server had this address when you last played there (or its own, after an earlier version)
           --open PORT           others may come to the one in the program as long as it runs

@@ -67,6 +67,9 @@ public sealed class App : IDisposable, ITextHost
     /// <summary>What no notch and no round corner covers, from the upper left.</summary>
     public System.Drawing.Rectangle SafeArea => Window?.SafeArea ?? new(0, 0, Width, Height);
 
+    /// <summary>What the player speaks, such as "de" and "en", the one that he likes best first.</summary>
+    public IReadOnlyList<string> Languages { get; init; } = [];
+
     /// <summary>Somebody looks at the pictures. A script does so only while it keeps one: all other frames run without.</summary>
     public bool Watched { get; set; } = true;
 

@@ -71,7 +71,7 @@ public static class LineKinds
         new("expect log TEXT", Short, (stage, it) => stage.HasLogged(it[0]) ? null : new($"\"{it[0]}\" in the log", "no such line")),
         new("expect no errors", 0, (stage, _) => stage.FindErrors()),
 
-        new("farm N", 0, (stage, it) => Do(() => stage.Server.LayOut((int)Number(it[0])))), // one that was played to that level: 8, 12, 18, 25 or 30
+        new("farm N", 0, (stage, it) => Do(() => stage.Server.LayOut((int)Number(it[0])))), // one that was played to that level: 8, 12, 18, 25, 30 or 45
         new("server stop", 0, (stage, _) => Do(stage.Server.Stop)),
         new("server start", 0, (stage, _) => Do(stage.Server.Start)),
         new("server own", 0, (stage, _) => Do(() => stage.HasOwnServer = true)),
