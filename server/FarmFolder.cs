@@ -159,7 +159,7 @@ public sealed class FarmFolder : IDisposable
         try
         {
             // What takes its place comes first: with no room for it, everything stays as it is.
-            if (!Mend(folder, copy) && copy != null) System.IO.File.Copy(copy, draft);
+            if (!Join(folder, copy) && copy != null) System.IO.File.Copy(copy, draft);
             System.IO.File.Delete(file + Next);
             if (System.IO.File.Exists(draft)) System.IO.File.Move(draft, file + Next);
             string aside = PutAside(file);
@@ -174,7 +174,7 @@ public sealed class FarmFolder : IDisposable
 
     /// <summary>Makes a draft of what the damaged file and its copy have together.</summary>
     /// <returns>False when that has no farm, or can't be made.</returns>
-    static bool Mend(string folder, string? copy)
+    static bool Join(string folder, string? copy)
     {
         string draft = DraftIn(folder);
         DropDraft(folder);

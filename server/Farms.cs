@@ -104,7 +104,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 {
                     long last = batch.Number == 0 ? 0 : store.LastBatch(farm, batch.Series);
                     if (batch.Number > last + 1) return null;
-                    bool isOver = !batch.LoadsAll && store.IsOver(batch.Fields.Text("auth_key"), farm);
+                    bool isOver = store.IsOver(batch.Fields.Text("auth_key"), farm) && !batch.LoadsAll;
                     if (batch.Number > 0 && batch.Number <= last)
                     {
                         if (!store.IsKnown(farm, batch, last)) return null;

@@ -75,6 +75,9 @@ public sealed partial class GameServer : IAsyncDisposable
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.WebHost.UseUrls("http://" + (door?.LocalEndPoint?.ToString() ?? $"{settings.Address}:{settings.Port}"));
         if (door != null) builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = _ => door);
+        var lines = new OpenLines();
+        builder.WebHost.ConfigureKestrel(options => options.ConfigureEndpointDefaults(endpoint =>
+            endpoint.Use(serve => line => lines.Take(Street((line.RemoteEndPoint as IPEndPoint)?.Address), () => serve(line)))));
         app = builder.Build();
 
         Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Text;
 using larkmoor.server;
@@ -116,6 +117,77 @@ public sealed partial class AttackTests
             if ((await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken)).Contains("farm_id")) founded++;
         }
         Assert.Equal(most, founded);
+    }
+
+    /// <summary>The system gives a program only so many, and ends one that runs out of them.</summary>
+    [Fact]
+    public async Task NobodyTakesAllTheLines()
+    {
+        const int most = 200;
+        var end = TestContext.Current.CancellationToken;
+        await using var server = await GameServer.Start(new() { Address = "0.0.0.0" });
+        var outside = NetworkInterface.GetAllNetworkInterfaces().Where(card => card.OperationalStatus == OperationalStatus.Up).SelectMany(card => card.GetIPProperties().UnicastAddresses)
+            .FirstOrDefault(own => own.Address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own.Address));
+        Assert.SkipWhen(outside == null, "Nobody comes to this machine from elsewhere.");
+        var door = new IPEndPoint(outside!.Address, server.Address.Port);
+
+        var lines = new List<TcpClient>();
+        for (int i = 0; i < most + 100; i++)
+        {
+            lines.Add(new());
+            await lines[i].ConnectAsync(door, end);
+        }
+        Assert.Equal(most, (await Task.WhenAll(lines.Select(isHeard))).Count(heard => heard));
+        using var host = new TcpClient("127.0.0.1", door.Port);
+        Assert.True(await isHeard(host));
+        lines.ForEach(line => line.Dispose());
+        Assert.True(Patience.Until(() =>
+        {
+            using var friend = new TcpClient();
+            friend.Connect(door);
+            return isHeard(friend).GetAwaiter().GetResult();
+        }, static () => { }), "their places are free again");
+
+        async Task<bool> isHeard(TcpClient line)
+        {
+            try
+            {
+                await line.GetStream().WriteAsync("GET /nothing HTTP/1.1\r\nHost: here\r\n\r\n"u8.ToArray(), end);
+                return await new StreamReader(line.GetStream()).ReadLineAsync(end) != null;
+            }
+            catch (IOException)
+            {
+                return false; // hung up
+            }
+        }
+    }
+
+    /// <summary>What somebody has asked for and doesn't read waits in the server's memory.</summary>
+    [Fact]
+    public async Task NoFileIsHandedOverAtOnce()
+    {
+        await using var server = await GameServer.Start(new() { WebFolder = TriedContent.Own });
+        var line = new BrokenLine();
+        server.Between = (context, next) =>
+        {
+            context.Response.Body = line;
+            return next(context);
+        };
+        using var client = new HttpClient();
+        await client.GetAsync(new Uri(server.Address, "assets/kelvarn/config/client.tamvik.prod.gz"), TestContext.Current.CancellationToken);
+        Assert.InRange(line.Taken, 1, 64 * 1024);
+    }
+
+    /// <summary>Ends with the first piece.</summary>
+    private sealed class BrokenLine : MemoryStream
+    {
+        public int Taken { get; private set; }
+
+        public override ValueTask WriteAsync(ReadOnlyMemory<byte> bytes, CancellationToken stop = default)
+        {
+            Taken = bytes.Length;
+            throw new IOException();
+        }
     }
 
     /// <summary>Each takes room on the disk until all of it is here, which may be never. Whoever sends another has given it up.</summary>
