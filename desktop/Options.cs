@@ -30,8 +30,11 @@ public sealed record Options
           --help                shows this
         """;
 
+    /// <summary>This is the program that players get.</summary>
+    public static bool IsReleased => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "larkmoor";
+
     /// <summary>What one types to start it: players have no builder. Terminals look into their own folder only when they are told to, those of Windows 11 as well.</summary>
-    public static string Program => (OperatingSystem.IsWindows() ? @".\" : "./") + (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "larkmoor" ? "larkmoor" : "play");
+    public static string Program => (OperatingSystem.IsWindows() ? @".\" : "./") + (IsReleased ? "larkmoor" : "play");
 
     /// <summary>Of the window, in pixels; without it the screen has a say.</summary>
     public (int Width, int Height)? Size { get; init; }

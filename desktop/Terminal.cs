@@ -18,7 +18,7 @@ static partial class Terminal
     /// <summary>Called before anything is said.</summary>
     public static void Join()
     {
-        if (!OperatingSystem.IsWindows() || !Options.Program.EndsWith("larkmoor", StringComparison.Ordinal)) return;
+        if (!OperatingSystem.IsWindows() || !Options.IsReleased) return;
         joined = AttachConsole(OfParent) || Marshal.GetLastPInvokeError() == IsInOne; // Wine has done it already
         if (joined && !Console.IsOutputRedirected) Console.WriteLine(); // the next prompt is there already
     }
