@@ -31,9 +31,13 @@ public static class KeptFarms
         return Json.parse(text.ReadToEnd());
     }
 
-    public static string Write(string folder, string version, Json farms)
+    /// <summary>Under the day's name, or that of the next one on which no version was finished yet.</summary>
+    public static string Write(string folder, Json farms)
     {
-        string file = Path.Combine(Directory.CreateDirectory(folder).FullName, version + Ending);
+        string Named(DateTime day) => Path.Combine(Directory.CreateDirectory(folder).FullName, $"{day:yyyy-MM-dd}{Ending}");
+        var day = DateTime.UtcNow;
+        while (File.Exists(Named(day))) day = day.AddDays(1);
+        string file = Named(day);
         using var packed = new BrotliStream(File.Create(file), CompressionLevel.SmallestSize);
         using var text = new StreamWriter(packed);
         text.Write(farms.toText());

@@ -59,6 +59,7 @@ public sealed class Configuration
         Quests.Write(Document["tasks_by_id"], verbs, awaited);
         Deeds.Grow(Document["tasks_by_id"], (larger, deed) => origins.TryAdd(larger, origins[deed]));
         Presents.Grow(Document["game_settings"]);
+        Luck.Add(Document["tasks_by_id"]);
         Errands.Grow(Document["tasks_by_id"], Document["game_settings"]["errands"]["quests"], (dearer, errand) => origins.TryAdd(dearer, origins[errand]));
         seasons?.Remark();
         Quests.PutInFront(Document["tasks_by_id"], story);

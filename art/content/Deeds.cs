@@ -43,7 +43,7 @@ static class Deeds
     /// What fills an evening on a small farm is done in a minute on a large one, and paid with what lies in its pockets. So each set comes in
     /// several sizes, which share their texts: more beds and animals, and more for it. What grows wild isn't more there.
     /// </summary>
-    static readonly (int Level, int Times, int Coins, int Stars)[] sizes = [(13, 2, 3, 4), (21, 2, 4, 5), (30, 3, 4, 8)];
+    static readonly (int Level, int Times, int Coins, int Stars)[] sizes = [(13, 2, 3, 4), (21, 2, 4, 5), (30, 3, 4, 8), (45, 4, 8, 16)];
 
     /// <summary>The numbers of the larger ones begin so far behind those of the written ones.</summary>
     const int BetweenSizes = 200;
@@ -82,7 +82,7 @@ static class Deeds
             if (goal.getText("action") == "pick") goal.set("count", goal.getInt("count") * size.Times);
         }
         foreach (var (item, entry) in grown["reward"]["complete"].SelectMany(drop => drop["items"]).SelectMany(items => items.members))
-            entry.set("min_quantity", entry.getInt("min_quantity", 1) * item switch { "coins" => size.Coins, "exp" => size.Stars, "gold" => 1, _ => size.Times });
+            entry.set("min_quantity", entry.getInt("min_quantity", 1) * item switch { "coins" => size.Coins, "exp" => size.Stars, "gold" or "speed_mixture" => 1, _ => size.Times });
         return grown;
     }
 

@@ -33,7 +33,7 @@ static class Errands
         var grown = quest.clone().set("id", quest.getInt("id") + further);
         grown.arrayAt("require").add(Json.obj(("type", "user"), ("className", "level"), ("count", size.Level)));
         foreach (var (item, entry) in grown["reward"]["complete"].SelectMany(drop => drop["items"]).SelectMany(items => items.members))
-            entry.set("min_quantity", entry.getInt("min_quantity", 1) * item switch { "coins" => size.Coins, "exp" => size.Stars, "gold" => 1, _ => 2 });
+            entry.set("min_quantity", entry.getInt("min_quantity", 1) * item switch { "coins" => size.Coins, "exp" => size.Stars, "gold" or "speed_mixture" => 1, _ => 2 });
         return grown;
     }
 }

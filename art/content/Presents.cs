@@ -6,6 +6,9 @@ static class Presents
     /// <summary>So many times as much, from a level on.</summary>
     static readonly (int Level, int Coins, int Goods)[] sizes = [(15, 3, 2), (30, 10, 3), (45, 20, 4)];
 
+    /// <summary>One tonic ripens the dearest melon, so nobody needs more of them. From a level on there are so many buckets of water with each: all those trees are thirsty.</summary>
+    const int Thirsty = 30, Buckets = 5;
+
     public static void Grow(Json settings)
     {
         var calendar = settings["every_daily_gifts_settings"];
@@ -21,10 +24,12 @@ static class Presents
         var (coins, goods) = (1, 1);
         foreach (var size in sizes)
         {
-            var more = written.Where(entry => entry is { Item: not "gold", Count: > 0 })
+            var more = written.Where(entry => entry is { Item: not ("gold" or "speed_mixture"), Count: > 0 })
                 .Select(entry => (entry.Item, Json.obj(("min_quantity", entry.Count * (entry.Item == "coins" ? size.Coins - coins : size.Goods - goods))))).ToArray();
             if (more.Length > 0) drops.add(Json.obj(("need_user_level", size.Level), ("items", Json.array(Json.obj(more)))));
             (coins, goods) = (size.Coins, size.Goods);
         }
+        int tonics = written.Where(entry => entry.Item == "speed_mixture").Sum(entry => entry.Count);
+        if (tonics > 0) drops.add(Json.obj(("need_user_level", Thirsty), ("items", Json.array(Json.obj(("water", Json.obj(("min_quantity", tonics * Buckets))))))));
     }
 }

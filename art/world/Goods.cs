@@ -9,6 +9,7 @@ static class Goods
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
     [
         ("goods/flour", Flour),
+        ("goods/sack", () => Alone(Buildings.Sack())),
         ("goods/wool", WoolBall),
     ];
 

@@ -3,13 +3,13 @@ using static larkmoor.art.world.Shapes;
 
 namespace larkmoor.art.world;
 
-/// <summary>What is put up when everything else stands: boots that somebody brought, an umbrella for all, a whale who stayed, a gate of books, and three lights.</summary>
+/// <summary>What is put up when everything else stands: boots that somebody brought, an umbrella for all, a whale who stayed, a gate of books, a wagon that came back from weddings, and three lights.</summary>
 static class Landmarks
 {
     static readonly Paint[] covers = [Comb, Cornflower, Gold, Violet, Shirt, PumpkinOrange];
 
     public static IEnumerable<(string Path, Func<Shapes> Make)> Models() =>
-        new (string Name, Func<Shapes> Make)[] { ("great_boots", Boots), ("village_umbrella", Umbrella), ("supper_whale", Whale), ("book_gate", Books), ("three_lights", Lights) }
+        new (string Name, Func<Shapes> Make)[] { ("great_boots", Boots), ("village_umbrella", Umbrella), ("supper_whale", Whale), ("book_gate", Books), ("crowned_wagon", Wagon), ("three_lights", Lights) }
             .Select(it => ($"decor/{it.Name}/{it.Name}_1", it.Make));
 
     static Shapes Boots()
@@ -124,6 +124,50 @@ static class Landmarks
         foreach (float y in new[] { 0, high - .035f }) s.Box(cover, new(0, y, 0), new(.58f, .045f, length), .015f);
         s.Box(cover.Lit(.94f), new(-.28f, 0, 0), new(.06f, high + .01f, length), .02f);
         return s;
+    }
+
+    static Shapes Wagon()
+    {
+        var s = new Shapes();
+        s.Box(Plank, new(0, .36f, 0), new(1.5f, .1f, .84f), .03f);
+        foreach (int side in new[] { -1, 1 })
+        {
+            for (int board = 0; board < 2; board++) s.Box(BarnRed.Lit(1 + board * .06f), new(0, .46f + board * .16f, side * (.43f + board * .03f)), new(1.6f, .14f, .07f), .03f, new(side * 8, 0, 0));
+            s.Box(BarnRed, new(side * .78f, .46f, 0), new(.07f, .26f, .84f), .03f, new(0, 0, side * -8));
+            foreach (float x in new[] { -.46f, .46f })
+            {
+                s.Cylinder(Bark, new(x, .27f, side * .56f - .05f), .31f, .1f, .03f, turn: new(90, 0, 0), sides: 18);
+                s.Cylinder(Gold, new(x, .27f, side * .56f - .06f), .23f, .12f, .02f, turn: new(90, 0, 0), sides: 16);
+                s.Cylinder(Cream, new(x, .27f, side * .56f - .08f), .08f, .16f, .02f, turn: new(90, 0, 0), sides: 10);
+            }
+        }
+        var ears = Ripe with { Sway = 0 };
+        foreach (var (x, z, turn) in new[] { (-.46f, .14f, 14), (-.42f, -.18f, 10), (.04f, .18f, -3), (0, -.18f, 4), (.46f, .16f, -12), (.44f, -.16f, -15) })
+        {
+            var sheaf = new Shapes();
+            sheaf.Lathe(Straw, default, [new(0, 0), new(.2f, 0), new(.13f, .24f), new(.22f, .46f), new(0, .5f)], .04f, sides: 10);
+            sheaf.Lathe(Comb, new(0, .21f, 0), [new(.08f, 0), new(.155f, 0), new(.155f, .06f), new(.08f, .06f)], .015f, sides: 10);
+            for (int i = 0; i < 7; i++) sheaf.Ball(ears, Around(i, 7) * (i == 0 ? 0 : .16f) + new Vector3(0, .52f, 0), new Vector3(.07f, .13f, .07f), default, 7);
+            s.Add(sheaf, new(x, .44f, z), turn);
+        }
+        s.Tube(Plank, .06f, .05f, [new(0, .5f, 0), new(0, 1.8f, 0)], 8);
+        s.Part("crown", new(0, 1.5f, 0));
+        const int Arches = 4, Points = 12;
+        s.Lathe(Straw.Lit(1.08f), new(0, 1.32f, 0), [new(.42f, 0), new(.57f, 0), new(.6f, .2f), new(.45f, .2f)], .05f, sides: 24);
+        for (int i = 0; i < Points; i++)
+        {
+            var way = Around(i, Points);
+            s.Ball(ears, way * .54f + new Vector3(0, 1.6f, 0), new Vector3(.075f, .15f, .075f), default, 8);
+            s.Ball(i % 3 == 0 ? Comb : i % 3 == 1 ? Cream : Cornflower, way * .6f + new Vector3(0, 1.42f, 0), .07f, 8);
+        }
+        for (int i = 0; i < Arches; i++)
+        {
+            var way = Around(i, Arches);
+            s.Tube(Straw.Lit(1.08f), .085f, .075f, [way * .5f + new Vector3(0, 1.5f, 0), way * .54f + new Vector3(0, 1.78f, 0), way * .4f + new Vector3(0, 1.98f, 0), way * .18f + new Vector3(0, 2.05f, 0), new(0, 2.02f, 0)], 8);
+        }
+        s.Ball(Gold with { Shine = 1 }, new(0, 2.16f, 0), .14f, 12);
+        s.Clip("idle", 18, (pose, time) => pose.Turn("crown", y: 360 * time));
+        return s.Bake();
     }
 
     static Shapes Lights()

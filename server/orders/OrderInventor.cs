@@ -88,19 +88,26 @@ public sealed class OrderInventor
     Json? Wagonload(int number, Json board)
     {
         var wagons = settings["wagonloads"];
-        if (turn.level < wagons.getInt("level") || board.Any(order => wagons["customers"].Any(name => turn.Item(name.asText()).id == order.getInt("n")))) return null;
-        var heaps = goods.FindAll(good => turn.Storage.getLong(good.Item.itemName) >= wagons.getLong("heap"));
-        if (heaps.Count == 0 || random.Next(wagons.getInt("one_in")) > 0) return null;
+        if (ForLevel(wagons["sizes"]) is not { } size || board.Any(order => wagons["customers"].Any(name => turn.Item(name.asText()).id == order.getInt("n")))) return null;
+        var heaps = goods.FindAll(good => turn.Storage.getLong(good.Item.itemName) >= size.getLong("heap"));
+        if (heaps.Count == 0 || random.Next(size.getInt("one_in")) > 0) return null;
         int sent = turn.Farm.Part("orders").getInt("wagonloads");
         turn.Farm.Part("orders")["wagonloads"] = sent + 1;
         var good = heaps[random.Next(heaps.Count)];
         // A wagon of tomatoes is smaller than one of wheat: the coins shouldn't be why one waits for it.
-        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2, Worth(false, true) * wagons.getLong("great_orders") / good.Pay);
-        count = Math.Clamp(count / RoundNumber * RoundNumber, RoundNumber, wagons.getLong("most"));
+        long count = Math.Min(turn.Storage.getLong(good.Item.itemName) / 2, Worth(false, true) * size.getLong("great_orders") / good.Pay);
+        count = Math.Clamp(count / RoundNumber * RoundNumber, RoundNumber, size.getLong("most"));
         var order = Write(number, turn.Item(wagons["customers"][sent % wagons["customers"].count].asText()).id, [(good.Item.itemName, (int)count)]);
-        foreach (var (thanks, many) in wagons["thanks"][sent % wagons["thanks"].count].members) Add(order, thanks, many.asLong());
+        var thanks = size["thanks"].Skip(sent % size["thanks"].count).Concat(size["thanks"]);
+        foreach (var (item, many) in (thanks.FirstOrDefault(gift => !gift.keys.Any(HasKeepsake)) ?? Json.empty).members) Add(order, item, many.asLong());
         return order;
     }
+
+    /// <summary>Nobody is glad of a second one.</summary>
+    bool HasKeepsake(string name) => turn.Item(name) is { pseudoItem: false } keepsake && turn.placedByName(name) + turn.stored(keepsake) > 0;
+
+    /// <summary>The last entry that the player has reached.</summary>
+    Json? ForLevel(Json sizes) => sizes.LastOrDefault(size => size.getInt("level") <= turn.level);
 
     Json Write(int number, int customer, IEnumerable<(string Name, int Count)> goods) =>
         Json.obj(("id", number), ("n", customer), ("items", Json.obj([.. goods.Select((good, i) => ($"{i}", Json.obj(("i", turn.Item(good.Name).id), ("c", good.Count))))])));
@@ -144,8 +151,9 @@ public sealed class OrderInventor
     /// <summary>Somebody is in a hurry, and grateful.</summary>
     void Hurry(Json order)
     {
-        var gift = turn.Item(settings.getText("thanks"));
-        order["iatr"] = Json.obj(($"{gift.id}", Json.obj(("c", 1 + random.Next(2)), ("t", turn.Now / 1000 + settings.getInt("thanks_time")))));
+        if (ForLevel(settings["thanks"]) is not { } thanks) return;
+        int count = random.Next(thanks.getInt("least"), thanks.getInt("most") + 1);
+        order["iatr"] = Json.obj(($"{turn.Item(thanks.getText("item")).id}", Json.obj(("c", count), ("t", turn.Now / 1000 + settings.getInt("thanks_time")))));
     }
 
     /// <summary>Nobody writes two orders at once, and what was said longest ago is said next.</summary>

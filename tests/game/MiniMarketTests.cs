@@ -73,9 +73,37 @@ public sealed class MiniMarketTests : IDisposable
     {
         game.Manager.initManagers();
         game.Manager.userManager.player.level = 1;
-        var feed = Assert.Single(Offer((ObjectManager.getMetaByName(animal)!.feedProduct!, 1)).cards);
-        feed.getBuyInfo(feed.buyQuantity, BuyInfoType.DEFAULT);
-        Assert.NotEqual("level", feed.resError?.meta?.itemName);
+        Assert.All(Offer((ObjectManager.getMetaByName(animal)!.feedProduct!, 1)).cards, feed =>
+        {
+            feed.getBuyInfo(feed.buyQuantity, BuyInfoType.DEFAULT);
+            Assert.NotEqual("level", feed.resError?.meta?.itemName);
+        });
+    }
+
+    /// <summary>On a large farm twenty are hungry at once, and nobody buys twenty times. Who needs more gets as many packs as hold it.</summary>
+    [Theory]
+    [InlineData("water")]
+    [InlineData("product_chicken_feed")]
+    [InlineData("product_cow_feed")]
+    [InlineData("product_pig_feed")]
+    [InlineData("product_pet_food")]
+    public void FoodIsSoldForManyAtOnce(string food)
+    {
+        game.Manager.initManagers();
+        foreach (int missing in new[] { 1, 50 })
+        {
+            var (one, pack) = Offer((food, missing)).cards is [var first, var second] ? (first, second) : throw new InvalidOperationException("one card, or three");
+            var (each, all) = (bought(one), bought(pack));
+            Assert.Equal(missing, each.count);
+            Assert.InRange(all.count, Math.Max(missing, 20), missing + 40);
+            Assert.True(all.coins / all.count < each.coins / each.count);
+        }
+
+        (float count, float coins) bought(IShopItem card)
+        {
+            card.getBuyInfo(card.buyQuantity, BuyInfoType.DEFAULT);
+            return (card.itemRequirements!.rewards.Single(gain => gain.meta!.itemName == food).requiredQuantity, -card.itemRequirements.getFirstMoneyCost()!.requiredQuantity);
+        }
     }
 
     [Fact]

@@ -5,7 +5,10 @@ namespace larkmoor.tests;
 /// <summary>Who has played with an earlier version goes on with this one.</summary>
 public sealed class KeptFarmTests
 {
-    public static readonly int[] LEVELS = [8, 12, 18, 25, 30];
+    public static readonly int[] LEVELS = [8, 12, 18, 25, 30, 45];
+
+    /// <summary>So many of them the first versions kept.</summary>
+    private const int FIRST = 5;
 
     private static readonly Content _content = Content.Share(TriedContent.Own);
 
@@ -15,7 +18,7 @@ public sealed class KeptFarmTests
     public void FarmsOfEarlierVersionsOpen(string version)
     {
         var kept = KeptFarms.Read(KeptFarms.Files.Single(file => Path.GetFileName(file) == version));
-        Assert.Equal(LEVELS.Select(level => $"{level}"), kept.keys);
+        Assert.Equal(LEVELS.Take(Math.Max(kept.count, FIRST)).Select(level => $"{level}"), kept.keys);
         foreach (string level in kept.keys)
         {
             using var store = new FarmStore(null);

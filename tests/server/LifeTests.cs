@@ -40,7 +40,7 @@ public sealed class LifeTests(ITestOutputHelper output)
         };
         while (farms.count < KeptFarmTests.LEVELS.Length)
             life.LiveOneDay();
-        output.WriteLine(KeptFarms.Write(Path.Combine(Folders.Root, "tests", "farms"), $"{DateTime.UtcNow:yyyy-MM-dd}", farms));
+        output.WriteLine(KeptFarms.Write(Path.Combine(Folders.Root, "tests", "farms"), farms));
     }
 
     private List<string> live(SensiblePlayer player, int days)

@@ -78,29 +78,34 @@ public sealed class OrderTests(ITestOutputHelper output) : OneFarm
         });
     }
 
-    /// <summary>One wagon at a time, never more than half of it, and something rare for each.</summary>
-    [Fact]
-    public void WhatHeapsUpIsWantedByTheWagon()
+    /// <summary>One wagon at a time, never more than half of it, and something rare for each. On large farms it takes thousands.</summary>
+    [Theory]
+    [InlineData(25, 900, 200, 450, "straw_lark gold box_builder great_hourglass")]
+    [InlineData(45, 44_735, 2000, 5000, "straw_lark exp_buff_3 product_yarn gold")]
+    public void WhatHeapsUpIsWantedByTheWagon(int level, int wheat, int least, int most, string thanks)
     {
-        var thanks = look(turn =>
+        var wagons = look(turn =>
         {
             turn.Farm.Part("orders")["begun"] = true;
-            turn.Farm.Purse["level"] = 30;
-            turn.Storage["wheat"] = 900;
+            turn.Farm.Purse["level"] = level;
+            turn.Storage["wheat"] = wheat;
             var inventor = new OrderInventor(turn);
-            var wagons = new List<string>();
+            var wagons = new List<(int Count, string Thanks)>();
             for (int i = 0; i < 40; i++)
             {
                 var board = Json.obj();
                 for (int place = 1; place <= 8; place++) board[$"{place}"] = inventor.Invent(place, board);
                 var found = board.Where(order => order["items"].Any(good => good.getInt("c") >= 200)).ToList();
                 Assert.InRange(found.Count, 0, 1);
-                wagons.AddRange(found.Select(order => $"{order["items"]["0"].getInt("c")} {string.Join(' ', order["iar"].keys.Select(item => turn.item(int.Parse(item))!.itemName))}"));
+                wagons.AddRange(found.Select(order => (order["items"]["0"].getInt("c"), string.Join(' ', order["iar"].keys.Select(item => turn.item(int.Parse(item))!.itemName)))));
+                if (found.Count > 0 && turn.Item(wagons[^1].Thanks) is { pseudoItem: false } keepsake) turn.Give(keepsake, 1);
             }
             return wagons;
         });
-        Assert.InRange(thanks.Count, 8, 35);
-        Assert.Equal(["straw_lark", "gold", "box_builder", "great_hourglass"], thanks.Take(4).Select(it => it.Split(' ')[1]));
+        Assert.InRange(wagons.Count, 8, 35);
+        Assert.All(wagons, wagon => Assert.InRange(wagon.Count, least, most));
+        Assert.Equal(thanks, string.Join(' ', wagons.Take(4).Select(wagon => wagon.Thanks)));
+        Assert.Single(wagons, wagon => wagon.Thanks == "straw_lark"); // nobody is glad of a second one
     }
 
     /// <summary>Who can't be helped makes room after three days, or after six if he has something rare for it. Who can be helped asks in other words.</summary>

@@ -182,7 +182,10 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
 
     public long currentQuantity { get; set; } = -1;
     public long requiredQuantity { get; set; }
-    public long buyQuantity => requiredQuantity - currentQuantity;
+
+    /// <summary>How many of what is needed come with one of it: nobody wants thirty sacks because thirty bags are missing.</summary>
+    public long packSize { get; set; } = 1;
+    public long buyQuantity => (requiredQuantity - currentQuantity + packSize - 1) / packSize;
 
     // ---- its price, and why it can't be bought ----
 

@@ -76,6 +76,6 @@ public sealed partial class OrderWindow
         _servedCustomer.show(GameContext.charactersHelper.getCharacterIconURL(served, IconType.TaskWindow));
         if (isNew)
             _thanks.hide();
-        _thanks.show(isNew ? served : null);
+        _thanks.show(served);
     }
 }

@@ -50,7 +50,11 @@ public sealed class MiniMarketOffer
             .. special == null || SocialNetworksHelper.isDisabledOnNetworks(special.disabledOnNetworks) ? [] : new[] { shop.createShopItem(special) },
         ];
         foreach (var card in found)
+        {
             (card.requiredQuantity, card.currentQuantity) = (error.requiredErrorQuantity, owned);
+            if (card is ShopItem item && card.itemRequirements?.getPositiveRewardsArray().Find(gain => gain.meta == meta) is { } held)
+                item.packSize = (long)held.requiredQuantity;
+        }
         cards.AddRange(found);
         _remedies.AddRange(found.Take(1));
     }
