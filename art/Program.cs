@@ -4,6 +4,7 @@ return args switch
 {
     ["build", var folder] => Builder.Run(folder),
     ["check"] => Builder.Check(),
+    ["icon", var file] => larkmoor.art.icons.ProgramIcon.Save(file),
     ["layout", var name] => larkmoor.art.layouts.LayoutWriter.Print(name),
     ["layout", var name, var file, .. var locale] => larkmoor.art.ui.Gallery.Show(name, file, locale.FirstOrDefault("en_US")),
     ["words", var locale, var folder] => larkmoor.art.languages.WorkFiles.Write(locale, folder),
@@ -22,6 +23,7 @@ static int Help()
     Console.WriteLine("""
         build FOLDER                   makes all assets that changed and writes them into the folder
         check                          finds names in resources/ and in the code that lead nowhere
+        icon FILE                      the icon of the Windows program
         layout NAME                    a window's layout in the form that the game reads
         layout NAME FILE [LOCALE]      a picture of a window as its layout describes it, in any language
         words LOCALE FOLDER            writes what a language lacks into the folder, for its translator (resources/LANGUAGES.md)

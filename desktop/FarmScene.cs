@@ -41,7 +41,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         DesktopProgram.current = new()
         {
             restart = restart, close = app.RequestClose, open = openAddress, isFullScreen = () => app.FullScreen, setFullScreen = full => app.FullScreen = full,
-            asksItself = () => HasGuests,
+            asksItself = () => HasGuests, languages = app.Languages,
         };
         router = new(TamvikContext.canvas, app) { IsOfWorld = HangsOverMap };
         var services = TamvikServices.make(
@@ -153,6 +153,6 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
         else if (isLandSeen)
             app.Graphics.Clear(null, Sky);
         TamvikContext.canvas.Draw(app.Graphics);
-        renderer.DrawOver(TamvikContext.canvas, new(app.Width, app.Height), time);
+        renderer.DrawOver(TamvikContext.canvas, TamvikContext.canvas.Pixels, time);
     }
 }

@@ -17,11 +17,16 @@ public static class Game
     /// <summary>A server that listens there can be reached from other machines.</summary>
     internal const string Everybody = "0.0.0.0";
 
+    static readonly string assetsFile = Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package");
+
     /// <summary>Read-only, so that all games of a process share them.</summary>
-    static readonly Lazy<Package> assets = new(() => new(Path.Combine(AppContext.BaseDirectory, "assets", "larkmoor.package")));
+    static readonly Lazy<Package> assets = new(() => new(assetsFile));
 
     /// <summary>That of all games which one program plays for scripts.</summary>
     static Window? window;
+
+    /// <summary>Whoever starts the program out of a packed folder gets it alone.</summary>
+    public static bool IsWhole => File.Exists(assetsFile);
 
     public static int Run(Options options)
     {
@@ -42,7 +47,7 @@ public static class Game
         bool isGame = options is { Demo: false, Displays: false, Parade: false, Alone: false };
         var claimed = Task.Run(() => isGame ? TroubleScene.Of(options.Home) : null);
         var opening = Task.Run(() => isGame && options.Server == null ? StartServer(options) : default);
-        using var app = new App(OpenWindow(options), clock);
+        using var app = new App(OpenWindow(options), clock) { Languages = options.Stage == null ? SystemLanguages.Read() : [] };
         var (server, trouble) = opening.GetAwaiter().GetResult();
         server?.Ready.ContinueWith(_ => app.Post(app.Close), TaskContinuationOptions.OnlyOnFaulted); // the end of this method tells why
         trouble ??= claimed.Result;
@@ -59,7 +64,7 @@ public static class Game
             : ShowFarm(app, options, server, Restart, () => isSure ? [] : FriendsAt(server?.Ready));
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
-        // Ctrl+C and a computer that shuts down close the window as the player would.
+        // Ctrl+C closes the window as the player would, and so does a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         app.Run();
@@ -122,10 +127,14 @@ public static class Game
             GameContext.apiManager.onLogin += login => ready.Result.Farms.DeveloperHere = StaticConfig.isDeveloperBuild ? login.farmID : null;
         }
         var scene = new FarmScene(app, Assets(), options.Home, options.Server ?? OwnAddress(server!.Value.Address), options.Stage == null ? OpenAddress : ReportAddress, restart) { Friends = friends };
-        if (options.Open > 0) scene.Began += () =>
+        scene.Began += () =>
         {
-            EngineLog.Least = LogType.Error; // the invitation stays where it can be seen
-            Console.WriteLine(Invitation.To(options.Open));
+            if (options.Open > 0)
+            {
+                EngineLog.Least = LogType.Error; // the invitation stays where it can be seen
+                Console.WriteLine(Invitation.To(options.Open));
+            }
+            if (options is { Stage: null, Logs: false }) Terminal.Leave();
         };
         return scene;
     }
@@ -174,27 +183,28 @@ public static class Game
 
     internal static ServerSettings ServerOf(string home) => new()
     {
-        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Warn = Console.Error.WriteLine,
+        DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Warn = text => Console.Error.WriteLine(text),
     };
 
     static Window OpenWindow(Options options)
     {
         const string Name = "Larkmoor";
         string title = options.Open > 0 ? $"{Name} ({Invitation.AddressOf(options.Open)})" : Name;
+        var (width, height) = options.Size ?? (1280, 720);
         if (window != null)
         {
-            window.Renew(title, options.Width, options.Height);
+            window.Renew(title, width, height);
             return window;
         }
         try
         {
-            var opened = new Window(title, options.Width, options.Height) { Stays = options.Stage != null };
+            var opened = new Window(title, width, height, fits: options is { Size: null, Stage: null }) { Stays = options.Stage != null };
             if (opened.Stays) window = opened;
             return opened;
         }
         catch (InvalidOperationException error)
         {
-            throw new UserError(error.Message);
+            throw new UserError($"The game can't open its window. It needs a desktop and OpenGL 3.3, which comes with the driver of the graphics card.\n\n{error.Message}");
         }
     }
 }

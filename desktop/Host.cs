@@ -42,9 +42,9 @@ static class Host
         catch (FolderTrouble trouble) when (trouble.Fault == FolderFault.Damaged && FarmFolder.BestCopyOf(trouble.Folder) is { } newest)
         {
             string copy = $"copy of {newest.Day}, {newest.File}";
-            if (!goesBack) throw new UserError($"{trouble.Message}\nWith --go-back it goes on from the newest {copy}");
+            if (!goesBack) throw new UserError($"{trouble.Message}\nWith --go-back all farms that are still whole go on, and the others from the newest {copy}");
             FarmFolder.GoBackTo(trouble.Folder, newest.File);
-            Console.Error.WriteLine($"{trouble.Message}\nIt goes on from the {copy}\nWhat was there before lies in the same folder as \"damaged\".");
+            Console.Error.WriteLine($"{trouble.Message}\nAll farms that are still whole go on, and the others from the {copy}\nWhat was there before lies in the same folder as \"damaged\".");
             return Start(settings, goesBack: false);
         }
     }

@@ -12,7 +12,7 @@ public sealed record Options
     const string Help = """
         Usage: {0} [options]
 
-          --size WIDTHxHEIGHT   size of the window (1280x720)
+          --size WIDTHxHEIGHT   size of the window in pixels (1280x720, and larger where the screen shows everything larger)
           --home FOLDER         where the player's data is kept
           --farm LEVEL          tries things out on a farm that somebody has played to that level (8, 12, 18, 25, 30 or 45); the player's own stays as it is
           --server ADDRESS      plays on another server instead of the one in the program (192.168.0.5:8080)
@@ -30,11 +30,15 @@ public sealed record Options
           --help                shows this
         """;
 
-    /// <summary>What one types to start it: players have no builder.</summary>
-    public static string Program => Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "larkmoor" ? "./play" : OperatingSystem.IsWindows() ? "larkmoor" : "./larkmoor";
+    /// <summary>This is the program that players get.</summary>
+    public static bool IsReleased => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "larkmoor";
 
-    public int Width { get; init; } = 1280;
-    public int Height { get; init; } = 720;
+    /// <summary>What one types to start it: players have no builder. Terminals look into their own folder only when they are told to, those of Windows 11 as well.</summary>
+    public static string Program => (OperatingSystem.IsWindows() ? @".\" : "./") + (IsReleased ? "larkmoor" : "play");
+
+    /// <summary>Of the window, in pixels; without it the screen has a say.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
     public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "larkmoor");
     public Uri? Server { get; init; }
 
@@ -120,7 +124,7 @@ public sealed record Options
     {
         var parts = text.Split('x');
         if (parts.Length == 2 && int.TryParse(parts[0], NumberStyles.None, null, out int width) && int.TryParse(parts[1], NumberStyles.None, null, out int height)
-            && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Width = width, Height = height };
+            && width is >= 320 and <= 8192 && height is >= 240 and <= 8192) return this with { Size = (width, height) };
         throw Refuse($"\"{text}\" is no size. Write it as 1600x900.");
     }
 

@@ -31,6 +31,7 @@ public sealed class App : IDisposable, ITextHost
         this.clock = clock ?? TimeProvider.System;
         frameStart = this.clock.GetTimestamp();
         mainThread = new(this);
+        window?.Redraw = Redraw;
     }
 
     public event Action<InputEvent>? Happened;
@@ -65,6 +66,9 @@ public sealed class App : IDisposable, ITextHost
 
     /// <summary>What no notch and no round corner covers, from the upper left.</summary>
     public System.Drawing.Rectangle SafeArea => Window?.SafeArea ?? new(0, 0, Width, Height);
+
+    /// <summary>What the player speaks, such as "de" and "en", the one that he likes best first.</summary>
+    public IReadOnlyList<string> Languages { get; init; } = [];
 
     /// <summary>Somebody looks at the pictures. A script does so only while it keeps one: all other frames run without.</summary>
     public bool Watched { get; set; } = true;
@@ -236,6 +240,7 @@ public sealed class App : IDisposable, ITextHost
     {
         Motion.End();
         Try(Graveyard.Empty); // what was destroyed since the last frame would hold its program until this thread runs another
+        Window?.Redraw = null; // it may stay for the next program
         Window?.Dispose();
     }
 
@@ -252,6 +257,18 @@ public sealed class App : IDisposable, ITextHost
         if (stays) return;
         window.KeepOpen();
         RequestClose();
+    }
+
+    /// <summary>Only draws. Time, input and the news of another size wait for the next frame.</summary>
+    bool Redraw()
+    {
+        if (FrameCount == 0 || !Watched || Minimised || closed) return false;
+        var (width, height, time) = (Width, Height, FrameTime);
+        (Width, Height, FrameTime, IsStill) = (Window!.Width, Window.Height, 0, false);
+        Raise(Draw);
+        bool isNew = !IsStill;
+        (Width, Height, FrameTime, IsStill) = (width, height, time, false);
+        return isNew;
     }
 
     void SetSize(int width, int height)

@@ -12,6 +12,7 @@ public class LarkmoorGame : Game
 
     protected override void stopGame()
     {
+        StepGuard.run(() => manager.giftManager?.sendAllWaiting());
         if (!isLoaderOpen)
         {
             StepGuard.run(() => GameContext.windowsManager.closeAll());

@@ -17,6 +17,12 @@ public sealed partial class Batch
     /// <summary>From 1 on; 0 for a request that stands alone.</summary>
     public long Number { get; }
 
+    /// <summary>
+    /// When the last of its commands happened, as the client says; 0 when it doesn't. It stays the same however often and by whatever login the batch is sent,
+    /// and other play has another one.
+    /// </summary>
+    public long Moment => Commands is [.., var last] && long.TryParse(last.Fields.GetValueOrDefault("happened_at"), CultureInfo.InvariantCulture, out long moment) ? moment : 0;
+
     /// <summary>Names of elements and attributes that the client wants to hear anew.</summary>
     public string[] Reload { get; }
 

@@ -12,6 +12,9 @@ public sealed class Changes(string place)
     /// <summary>The answer to a batch, which from now on counts. An empty one is still to come.</summary>
     public (string Series, long Number, string Text)? Answer { get; set; }
 
+    /// <summary>By which that batch is known when it comes again. Null when it is kept already.</summary>
+    public long? Moment { get; set; }
+
     /// <summary>The key of the program with which the player begins. Any other that still plays on this farm is over.</summary>
     public string? BeganWith { get; set; }
 

@@ -29,6 +29,9 @@ public sealed record FarmCopy(string File, DateTime Made)
         }
     }
 
+    /// <summary>What a farm keeps that went back to this copy, until its player has heard of it.</summary>
+    internal string Note => Json.obj(("made", new DateTimeOffset(Made).ToUnixTimeMilliseconds())).toText();
+
     static long NumberIn(string name) => name.EndsWith(')') && long.TryParse(name.AsSpan(name.LastIndexOf('(') + 1).TrimEnd(')'), NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : 0;
 
     /// <summary>When it was made, as whoever sits at this machine reads it.</summary>

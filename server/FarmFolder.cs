@@ -8,7 +8,7 @@ namespace larkmoor.server;
 /// </summary>
 public sealed class FarmFolder : IDisposable
 {
-    const string File = "farms.db", Copies = "copies";
+    const string File = "farms.db", Copies = "copies", Next = ".new";
     const int KeptCopies = 5;
 
     /// <summary>Bytes that a copy leaves to those who play.</summary>
@@ -38,12 +38,13 @@ public sealed class FarmFolder : IDisposable
     public FarmFolder(string folder, long mostBytes = long.MaxValue)
     {
         this.folder = folder;
-        Room = RoomHere;
+        Room = () => RoomIn(folder);
         claim = Claim(folder);
         try
         {
-            DropDraft(); // it may have taken the last room
+            DropDraft(folder); // it may have taken the last room
             string file = Path.Combine(folder, File);
+            if (!System.IO.File.Exists(file) && System.IO.File.Exists(file + Next)) PutAside(file); // a program was killed on its way back to a copy
             // Without a file there is no farm yet; but where there are copies, there was one.
             if (CopiesOf(folder).Count > 0 && new FileInfo(file) is not { Exists: true, Length: > 0 }) throw new FolderTrouble(FolderFault.Damaged, folder);
             Store = new FarmStore(file, mostBytes) { Copies = () => CopiesOf(folder) };
@@ -53,7 +54,7 @@ public sealed class FarmFolder : IDisposable
         {
             Store?.Dispose();
             claim.Dispose();
-            throw error as FolderTrouble ?? new FolderTrouble(FolderTrouble.FaultOf(error), folder, error);
+            throw error as FolderTrouble ?? new FolderTrouble(folder, error);
         }
     }
 
@@ -67,40 +68,43 @@ public sealed class FarmFolder : IDisposable
     /// Makes today's copy, unless there is one. What can't be read back is none. On the first day most farms are founded, and so each hour
     /// a new one takes the place of the only one. Where the disk has no room for another, older ones make way, and those who play never do.
     /// </summary>
-    public void KeepCopy()
+    /// <param name="mend">Done before that with what is damaged here, while an older copy still has it whole.</param>
+    public void KeepCopy(Action? mend = null)
     {
-        lock (copying) MakeCopy();
+        lock (copying) MakeCopy(mend);
     }
 
-    void MakeCopy()
+    void MakeCopy(Action? mend)
     {
         var copies = CopiesOf(folder);
         bool isFirstDay = copies.Count == 1 && Age(DateTime.UnixEpoch.AddMilliseconds(Store.Began)) < Day;
         if (!Store.HasFarms || (copies is [{ IsAhead: false } newest, ..] && Age(newest.Made) < (isFirstDay ? Hour : Day))) return;
         LacksCopy = true;
-        DropDraft();
+        mend?.Invoke();
+        DropDraft(folder);
         if (!MakeRoom(Store.Size + Reserve, copies)) return;
         try
         {
             Directory.CreateDirectory(Path.Combine(folder, Copies));
-            Store.CopyTo(Draft);
+            string draft = DraftIn(folder);
+            Store.CopyTo(draft);
             long number = copies.Count == 0 ? 1 : copies[0].Number + 1;
-            System.IO.File.Move(Draft, Path.Combine(folder, Copies, $"{Now} ({number}).db"), overwrite: true);
+            System.IO.File.Move(draft, Path.Combine(folder, Copies, $"{Now} ({number}).db"), overwrite: true);
         }
         finally
         {
-            DropDraft();
+            DropDraft(folder);
         }
         LacksCopy = false;
         foreach (var old in CopiesOf(folder).Skip(isFirstDay ? 1 : KeptCopies)) System.IO.File.Delete(old.File);
     }
 
-    string Draft => Path.Combine(folder, Copies, "draft");
+    static string DraftIn(string folder) => Path.Combine(folder, Copies, "draft");
 
-    void DropDraft()
+    static void DropDraft(string folder)
     {
         if (!Directory.Exists(Path.Combine(folder, Copies))) return;
-        foreach (string part in new[] { "", "-journal", "-wal", "-shm" }) System.IO.File.Delete(Draft + part);
+        foreach (string part in new[] { "", "-journal", "-wal", "-shm" }) System.IO.File.Delete(DraftIn(folder) + part);
     }
 
     /// <summary>The oldest copies go for a new one, but only if that is enough, and never the newest that can be opened.</summary>
@@ -115,15 +119,15 @@ public sealed class FarmFolder : IDisposable
         return Room() >= needed;
     }
 
-    long RoomHere()
+    internal static long RoomIn(string folder)
     {
         try
         {
             return new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace;
         }
-        catch (ArgumentException)
+        catch (Exception error) when (error is ArgumentException or IOException or UnauthorizedAccessException)
         {
-            return long.MaxValue; // a folder of another machine doesn't tell
+            return long.MaxValue; // a folder of another machine doesn't tell, nor one that isn't there
         }
     }
 
@@ -144,25 +148,61 @@ public sealed class FarmFolder : IDisposable
     /// <summary>The newest copy that can take the place of damaged farms; null when there is none.</summary>
     public static FarmCopy? BestCopyOf(string folder) => CopiesOf(folder).FirstOrDefault(copy => copy.IsWhole);
 
-    /// <summary>Puts the damaged file aside, and a copy in its place; without one all begins anew.</summary>
+    /// <summary>
+    /// Puts the damaged file aside, and a copy in its place, with all that the damaged one still has whole. Where neither of them has a farm, all begins anew.
+    /// </summary>
     /// <exception cref="FolderTrouble">It can't be used for that.</exception>
     public static void GoBackTo(string folder, string? copy)
     {
         using var claim = Claim(folder);
-        string file = Path.Combine(folder, File), aside = Path.Combine(folder, $"damaged {Now}.db");
+        string file = Path.Combine(folder, File), draft = DraftIn(folder);
         try
         {
-            // The copy first: with no room for it, everything stays as it is.
-            if (copy != null) System.IO.File.Copy(copy, file + ".new", overwrite: true);
-            foreach (string part in new[] { "", "-wal", "-shm" })
-                if (System.IO.File.Exists(file + part)) System.IO.File.Move(file + part, aside + part, overwrite: true);
-            if (copy != null) System.IO.File.Move(file + ".new", file);
-            else if (Directory.Exists(Path.Combine(folder, Copies))) Directory.Move(Path.Combine(folder, Copies), aside + " " + Copies);
+            // What takes its place comes first: with no room for it, everything stays as it is.
+            if (!Join(folder, copy) && copy != null) System.IO.File.Copy(copy, draft);
+            System.IO.File.Delete(file + Next);
+            if (System.IO.File.Exists(draft)) System.IO.File.Move(draft, file + Next);
+            string aside = PutAside(file);
+            if (copy == null && CopiesOf(folder).Count > 0) Directory.Move(Path.Combine(folder, Copies), aside + " " + Copies);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new FolderTrouble(FolderTrouble.FaultOf(error), folder, error);
+            DropDraft(folder);
+            throw new FolderTrouble(folder, error);
         }
+    }
+
+    /// <summary>Makes a draft of what the damaged file and its copy have together.</summary>
+    /// <returns>False when that has no farm, or can't be made.</returns>
+    static bool Join(string folder, string? copy)
+    {
+        string draft = DraftIn(folder);
+        DropDraft(folder);
+        try
+        {
+            var made = copy == null ? DateTime.UnixEpoch : System.IO.File.GetLastWriteTimeUtc(copy);
+            Directory.CreateDirectory(Path.Combine(folder, Copies));
+            if (copy != null) System.IO.File.Copy(copy, draft);
+            Salvage.LayOver(draft, Path.Combine(folder, File), (Farms.PutBack, new FarmCopy(draft, made).Note));
+            if (new FarmCopy(draft, made).IsWhole) return true;
+        }
+        catch (Exception)
+        {
+            // There is no room for it, or a damage of which nobody has thought. Then the copy alone has to do.
+        }
+        DropDraft(folder);
+        return false;
+    }
+
+    /// <summary>Puts the damaged file aside. What was made to take its place does so.</summary>
+    /// <returns>The name that the damaged one has now.</returns>
+    static string PutAside(string file)
+    {
+        string aside = Path.Combine(Path.GetDirectoryName(file)!, $"damaged {Now}.db");
+        foreach (string part in new[] { "", "-wal", "-shm" })
+            if (System.IO.File.Exists(file + part)) System.IO.File.Move(file + part, aside + part, overwrite: true);
+        if (System.IO.File.Exists(file + Next)) System.IO.File.Move(file + Next, file);
+        return aside;
     }
 
     /// <summary>As files are named.</summary>
@@ -179,7 +219,7 @@ public sealed class FarmFolder : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             bool isTaken = error is IOException && (error.HResult & 0xFFFF) is 11 or 32 or 33 or 35;
-            throw new FolderTrouble(isTaken ? FolderFault.InUse : FolderTrouble.FaultOf(error), folder, error);
+            throw isTaken ? new FolderTrouble(FolderFault.InUse, folder, error) : new FolderTrouble(folder, error);
         }
     }
 }

@@ -21,6 +21,9 @@ public sealed class FarmStore : IDisposable
     /// <summary>Each installation begins one, and another when it was put back: more than anybody has in his life.</summary>
     const int KnownSeries = 1000;
 
+    /// <summary>Tables that say whose farm it is, and which program he plays it with.</summary>
+    internal static readonly string[] WaysIn = ["accounts", "keys", "programs"];
+
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
     const string Schema = """
         PRAGMA journal_mode = WAL;
@@ -31,6 +34,7 @@ public sealed class FarmStore : IDisposable
         CREATE TABLE IF NOT EXISTS parts (farm INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS objects (farm INTEGER, id INTEGER, value TEXT NOT NULL, PRIMARY KEY (farm, id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS batches (farm INTEGER, series TEXT, number INTEGER, answer TEXT NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS moments (farm INTEGER, series TEXT, number INTEGER, moment INTEGER NOT NULL, PRIMARY KEY (farm, series, number)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS series (farm INTEGER, name TEXT, last INTEGER NOT NULL, age INTEGER NOT NULL, PRIMARY KEY (farm, name)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS series_age ON series (farm, age);
         INSERT OR IGNORE INTO series SELECT farm, series, max(number), 0 FROM batches GROUP BY farm, series;
@@ -270,7 +274,7 @@ public sealed class FarmStore : IDisposable
             }
             if (parts.Count == 0) continue;
             parts.RemoveAll(part => part.Item1 is string name && name == note);
-            parts.Add((note, Json.obj(("made", new DateTimeOffset(copy.Made).ToUnixTimeMilliseconds())).toText()));
+            parts.Add((note, copy.Note));
             lock (writing.Door)
             {
                 return writing.AtOnce(() =>
@@ -285,6 +289,16 @@ public sealed class FarmStore : IDisposable
             }
         }
         return null;
+    }
+
+    /// <summary>Farms and places with a document that makes no sense. Meanwhile everybody plays on.</summary>
+    internal List<string> Spoilt()
+    {
+        using var source = new Database(file);
+        using var reader = source.Query("SELECT farm FROM parts WHERE NOT json_valid(value) UNION SELECT farm FROM objects WHERE NOT json_valid(value)");
+        var spoilt = new List<string>();
+        while (reader.Read()) spoilt.Add(reader.GetString(0));
+        return spoilt;
     }
 
     /// <summary>What the file takes, in bytes.</summary>
@@ -369,20 +383,31 @@ public sealed class FarmStore : IDisposable
                 INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
                 ON CONFLICT DO UPDATE SET last = max(last, excluded.last)
                 """, id, series, batch);
+            if (changes.Moment is { } moment)
+            {
+                writing.Run("INSERT OR REPLACE INTO moments VALUES ($0, $1, $2, $3)", id, series, batch, moment);
+                writing.Run("DELETE FROM moments WHERE farm = $0 AND series = $1 AND number <= $2", id, series, batch - KeptAnswers);
+            }
             if (batch == 1)
             {
-                writing.Run("DELETE FROM batches WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
+                foreach (string table in new[] { "batches", "moments" })
+                    writing.Run($"DELETE FROM {table} WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
                 writing.Run("DELETE FROM series WHERE farm = $0 AND age <= (SELECT max(age) FROM series WHERE farm = $0) - $1", id, KnownSeries);
             }
         }
         if (changes.BeganWith is { } key)
         {
             writing.Run("INSERT OR REPLACE INTO programs SELECT $0, $1, coalesce(max(began), 0) + 1 FROM programs WHERE farm = $0", id, Hash(key));
-            writing.Run("DELETE FROM programs WHERE farm = $0 AND began <= (SELECT max(began) FROM programs WHERE farm = $0) - $1", id, KeptKeys);
+            // One that loads itself anew keeps its key, however often, and so does the one that is over.
+            writing.Run(
+                """
+                DELETE FROM programs WHERE farm = $0 AND began <= (SELECT max(began) FROM programs WHERE farm = $0) - $1
+                AND NOT EXISTS (SELECT 1 FROM keys WHERE keys.hash = programs.hash)
+                """, id, KeptKeys);
         }
         if (changes.EndsAccounts)
         {
-            foreach (string table in new[] { "accounts", "keys", "programs" }) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
+            foreach (string table in WaysIn) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
         }
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
@@ -399,9 +424,24 @@ public sealed class FarmStore : IDisposable
         lock (reading.Door) return reading.Value<long?>("SELECT last FROM series WHERE farm = $0 AND name = $1", long.Parse(farm), series) ?? 0;
     }
 
+    /// <summary>
+    /// Whether a batch of a known number is that of old, and not other play, from a folder that counts on from an old number. Of those that an earlier
+    /// version took nobody can say: the last ones may still come again.
+    /// </summary>
+    /// <param name="last">The last number of its series.</param>
+    public bool IsKnown(string farm, Batch batch, long last)
+    {
+        lock (reading.Door)
+        {
+            return reading.Value<long?>("SELECT moment FROM moments WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), batch.Series, batch.Number) is { } moment
+                ? moment == batch.Moment : batch.Number > last - KeptAnswers;
+        }
+    }
+
+    /// <summary>Null also for one that was still to come, and never did.</summary>
     public string? AnswerOf(string farm, string series, long number)
     {
-        lock (reading.Door) return reading.Value<string?>("SELECT answer FROM batches WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), series, number);
+        lock (reading.Door) return reading.Value<string?>("SELECT nullif(answer, '') FROM batches WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), series, number);
     }
 
     // ---- letters ----
@@ -427,6 +467,12 @@ public sealed class FarmStore : IDisposable
             }
             return letters;
         }
+    }
+
+    /// <summary>Somebody has still to open this question, or the reply to it.</summary>
+    internal bool IsUnderway(long question)
+    {
+        lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM letters WHERE id = $0 OR answers = $0)", question) == 1;
     }
 
     /// <summary>The clock was ahead: what somebody is to open later comes so much earlier.</summary>

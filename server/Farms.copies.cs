@@ -6,7 +6,7 @@ namespace larkmoor.server;
 public sealed partial class Farms
 {
     /// <summary>The note in a farm that was put back, until its player has heard of it.</summary>
-    const string PutBack = "put_back";
+    internal const string PutBack = "put_back";
 
     /// <summary>Hears of each farm or place that was damaged, and goes on from a copy.</summary>
     public event Action<string, FarmCopy>? WentBack;
@@ -32,7 +32,28 @@ public sealed partial class Farms
         {
             var place = store.Load(id, content);
             place.Check();
+            if (place is Farm farm) new OpenAnswer(farm).Forget(store.IsUnderway);
             return place;
+        }
+    }
+
+    /// <summary>
+    /// Looks for what the disk has spoiled, and has it go on from a copy, as its player would when he comes. When he stays away for long, no copy has
+    /// it whole any more.
+    /// </summary>
+    public void Mend()
+    {
+        foreach (string id in store.Spoilt())
+        {
+            try
+            {
+                var seat = At(id);
+                using (seat.Enter().GetAwaiter().GetResult()) Take(seat);
+            }
+            catch (Exception)
+            {
+                // The others can be mended all the same.
+            }
         }
     }
 

@@ -5,7 +5,8 @@ namespace larkmoor.server;
 
 /// <summary>
 /// Plays the batches of all farms, each farm's one after the other. What a batch changes counts as a whole, together
-/// with its number: one that comes again gets the answer that it got before, one that comes too early has to wait.
+/// with its number: one that comes again gets the answer that it got before, one that comes too early has to wait. Other
+/// play under a number that is taken has to begin a series of its own.
 /// </summary>
 public sealed partial class Farms(FarmStore store, Content content, FeatureBook book, string salt, TimeProvider clock)
 {
@@ -16,6 +17,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     /// <summary>So many farms that have left are a few dozen megabytes.</summary>
     const int WorthTheWait = 100;
+
+    /// <summary>What a program hears when the player has begun with another one since. What it did until then counts.</summary>
+    static readonly string Over = features.Messages.Alone("multy_session");
 
     int left;
 
@@ -77,7 +81,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return id;
     }
 
-    /// <returns>Null when an earlier batch is still missing.</returns>
+    /// <returns>Null when an earlier batch is still missing, or another one had this number.</returns>
     public string? Play(string farm, Batch batch) => PlayAsync(farm, batch).GetAwaiter().GetResult();
 
     /// <inheritdoc cref="Play"/>
@@ -100,11 +104,17 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 {
                     long last = batch.Number == 0 ? 0 : store.LastBatch(farm, batch.Series);
                     if (batch.Number > last + 1) return null;
-                    if (batch.Number > 0 && batch.Number <= last) return await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false);
+                    bool isOver = store.IsOver(batch.Fields.Text("auth_key"), farm) && !batch.LoadsAll;
+                    if (batch.Number > 0 && batch.Number <= last)
+                    {
+                        if (!store.IsKnown(farm, batch, last)) return null;
+                        return isOver ? Over : await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false);
+                    }
                     seat.LastTurn = await turnstile.Enter(seat.LastTurn).ConfigureAwait(false);
                     try
                     {
-                        (answer, refusal) = await PlayNew(seat, batch).ConfigureAwait(false);
+                        (answer, refusal) = await PlayNew(seat, batch, isOver).ConfigureAwait(false);
+                        if (isOver) answer = Over;
                     }
                     finally
                     {
@@ -189,8 +199,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return answer.ToString();
     }
 
+    /// <param name="isOver">Another program has the farm. It is told all, and stays where it is.</param>
     /// <returns>An empty answer when others have to reply first.</returns>
-    async Task<(string answer, string? refusal)> PlayNew(Seat seat, Batch batch)
+    async Task<(string answer, string? refusal)> PlayNew(Seat seat, Batch batch, bool isOver)
     {
         try
         {
@@ -203,12 +214,15 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 }
                 var turn = Begin(seat);
                 turn.Post = seat.Post;
+                var goBack = isOver ? features.Trips.WayBack(turn) : null;
                 Apply(turn, batch);
+                goBack?.Invoke();
                 turn.Post = null;
                 var open = new OpenAnswer(turn.Farm);
                 open.Add(turn);
                 string answer = "";
-                if (open.IsWaiting) open.WaitFor(batch);
+                if (isOver) answer = Tell(turn, new HashSet<string>());
+                else if (open.IsWaiting) open.WaitFor(batch);
                 else answer = Tell(turn, open.Take(turn));
                 Close(turn, changes);
                 Count(changes, batch, answer);
@@ -234,7 +248,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     static void Count(Changes changes, Batch batch, string answer)
     {
-        if (batch.Number > 0) changes.Answer = (batch.Series, batch.Number, answer);
+        if (batch.Number > 0) (changes.Answer, changes.Moment) = ((batch.Series, batch.Number, answer), batch.Moment);
     }
 
     void Apply(Turn turn, Batch batch)
@@ -262,7 +276,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     {
         const string map = "field";
         string? answer = store.AnswerOf(seat.Id, batch.Series, batch.Number);
-        if (answer != null && (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !(batch.BeginsAGame || answer.Contains($"<{map}", StringComparison.Ordinal))))
+        if (answer != null && !batch.BeginsAGame && (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !answer.Contains($"<{map}", StringComparison.Ordinal)))
             return answer;
         return await Finish(seat, changes =>
         {

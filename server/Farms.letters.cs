@@ -108,7 +108,7 @@ public sealed partial class Farms
     }
 
     /// <summary>What the player has to know of it comes with the next answer.</summary>
-    /// <returns>The answer that waited for these replies, when no other is missing.</returns>
+    /// <returns>The answer that waited for these replies, when no other is missing; an empty one where the next batch may go on.</returns>
     string? Hear(Turn turn, List<Letter> letters, Changes changes)
     {
         var open = new OpenAnswer(turn.Farm);
@@ -116,6 +116,7 @@ public sealed partial class Farms
         open.Add(turn);
         foreach (var letter in letters) open.Opened(letter);
         if (!wasWaiting || open.IsWaiting) return null;
+        if (!open.IsAwaited) return "";
         var (series, number) = open.Batch;
         string answer = Tell(turn, open.Take(turn));
         if (number > 0) changes.Answer = (series, number, answer);

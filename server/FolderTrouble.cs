@@ -21,6 +21,15 @@ public enum FolderFault
 public sealed class FolderTrouble(FolderFault fault, string folder, Exception? cause = null)
     : IOException($"The farms in {folder} can't be opened: {Reason(fault)}", cause)
 {
+    /// <summary>What isn't said to be a want of room may be one all the same, when a program can't even begin to write.</summary>
+    public FolderTrouble(string folder, Exception cause)
+        : this(FaultOf(cause) is var fault && fault == FolderFault.Closed && FarmFolder.RoomIn(folder) < Beginning ? FolderFault.Full : fault, folder, cause)
+    {
+    }
+
+    /// <summary>Bytes that SQLite wants before it reads.</summary>
+    const int Beginning = 64 << 10;
+
     public FolderFault Fault => fault;
     public string Folder => folder;
 

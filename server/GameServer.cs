@@ -75,6 +75,9 @@ public sealed partial class GameServer : IAsyncDisposable
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.WebHost.UseUrls("http://" + (door?.LocalEndPoint?.ToString() ?? $"{settings.Address}:{settings.Port}"));
         if (door != null) builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = _ => door);
+        var lines = new OpenLines();
+        builder.WebHost.ConfigureKestrel(options => options.ConfigureEndpointDefaults(endpoint =>
+            endpoint.Use(serve => line => lines.Take(Street((line.RemoteEndPoint as IPEndPoint)?.Address), () => serve(line)))));
         app = builder.Build();
 
         Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
@@ -229,7 +232,7 @@ public sealed partial class GameServer : IAsyncDisposable
     public string Report() => diary.Take(chat.Count, store.Size) + (folder is { LacksCopy: true } ? "; no copy of today: the disk has no room for it" : "");
 
     /// <summary>A copy of all farms, unless there is one from today.</summary>
-    public void KeepCopy() => folder?.KeepCopy();
+    public void KeepCopy() => folder?.KeepCopy(Farms.Mend);
 
     /// <summary>What nobody asks for, and has to be done now and then.</summary>
     async Task Care()
@@ -403,11 +406,7 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 answer = await Farms.Ask(farm, door, request);
             }
-            else if (new Batch(fields) is var batch && !batch.LoadsAll && store.IsOver(key, farm))
-            {
-                answer = features.Messages.Alone("multy_session");
-            }
-            else if (await Farms.PlayAsync(farm, batch) is { } played)
+            else if (await Farms.PlayAsync(farm, new Batch(fields)) is { } played)
             {
                 answer = played;
             }

@@ -13,6 +13,9 @@ sealed class OpenAnswer(Farm farm)
 
     public bool IsWaiting => part["awaits"].count > 0;
 
+    /// <summary>Somebody waits for it. A program that is over has been answered.</summary>
+    public bool IsAwaited => part.has("number");
+
     public (string series, long number) Batch => (part.getText("series"), part.getLong("number"));
 
     /// <summary>The batch is played, but its answer has to wait.</summary>
@@ -26,6 +29,12 @@ sealed class OpenAnswer(Farm farm)
     }
 
     public void Opened(Letter reply) => part["awaits"].remove($"{reply.Answers}");
+
+    /// <summary>A damaged file, or the way back to a copy, has cost some letters. For those nobody waits any more.</summary>
+    public void Forget(Func<long, bool> isUnderway)
+    {
+        foreach (string question in part["awaits"].keys.Where(question => !isUnderway(long.Parse(question))).ToArray()) part["awaits"].remove(question);
+    }
 
     /// <summary>Names of all that is to be told, null for everything. From now on it counts as told.</summary>
     /// <param name="turn">That tells it. What was asked for by name is asked of it, too.</param>

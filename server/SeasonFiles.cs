@@ -12,6 +12,8 @@ sealed class SeasonFiles(string webFolder, Json seasons, TimeProvider clock)
     const string Folder = "/assets/kelvarn/config/", Section = "seasons_settings";
     public const string Revisions = Folder + "revisions.tamvik.prod.json", Configuration = Folder + "client.tamvik.prod.gz";
 
+    const int Piece = 16 * 1024;
+
     readonly Lock door = new();
     (string Name, byte[] Content) dressed = ("", []);
 
@@ -25,9 +27,11 @@ sealed class SeasonFiles(string webFolder, Json seasons, TimeProvider clock)
         }
         var today = Seasons.on(seasons, clock.GetUtcNow());
         string name = string.Concat(seasons["calendar"].members.Where(season => today.getBool(season.Key)).Select(season => "-" + season.Key));
-        var content = name == "" ? File.ReadAllBytes(file) : path == Revisions ? Revise(File.ReadAllBytes(file), name) : Dress(today, name);
+        using Stream content = name == "" ? File.OpenRead(file) : new MemoryStream(path == Revisions ? Revise(File.ReadAllBytes(file), name) : Dress(today, name));
         context.Response.ContentLength = content.Length;
-        await context.Response.Body.WriteAsync(content);
+        // Whatever is handed over waits in the memory until it is read, and strangers may ask for much and read nothing.
+        byte[] piece = new byte[Piece];
+        while (await content.ReadAsync(piece) is > 0 and var length) await context.Response.Body.WriteAsync(piece.AsMemory(0, length));
     }
 
     static byte[] Revise(byte[] file, string name)

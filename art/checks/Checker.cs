@@ -10,7 +10,7 @@ static class Checker
 {
     public delegate IEnumerable<Fault> Check(Known known);
 
-    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Dates, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Skins, ItemChecks.Tools, ItemChecks.Waits, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Foretastes, QuestChecks.Orders, QuestChecks.Help, QuestChecks.Subjects, QuestChecks.Maps, LayoutChecks.Names, GoodsChecks.Spreading, GoodsChecks.WaysHome, GoodsChecks.Parcels, GoodsChecks.Promises, GoodsChecks.Wants, GoodsChecks.Texts, RateChecks.Names, RateChecks.Prizes, FilmChecks.Rewards, FilmChecks.Quiet];
+    static readonly Check[] ofContent = [ItemChecks.Keys, ItemChecks.Names, ItemChecks.Dates, ItemChecks.Drops, ItemChecks.Models, ItemChecks.Skins, ItemChecks.Tools, ItemChecks.Waits, ItemChecks.Young, PictureChecks.Paths, RoadChecks.Levels, QuestChecks.Texts, QuestChecks.Beginnings, QuestChecks.Foretastes, QuestChecks.Orders, QuestChecks.Help, QuestChecks.Subjects, QuestChecks.Maps, LayoutChecks.Names, GoodsChecks.Spreading, GoodsChecks.WaysHome, GoodsChecks.Parcels, GoodsChecks.Promises, GoodsChecks.Wants, GoodsChecks.Texts, RateChecks.Names, RateChecks.Prizes, FilmChecks.Rewards, FilmChecks.Quiet];
     static readonly Check[] ofCode = [CodeChecks.Files, CodeChecks.Texts, WaitingChecks.Settings, WaitingChecks.Items, SoundChecks.Unheard, LanguageChecks.Offered, LanguageChecks.Slips, FilmChecks.Names];
 
     /// <summary>Content that does nothing unless the code knows it.</summary>

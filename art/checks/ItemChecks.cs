@@ -103,6 +103,15 @@ static partial class ItemChecks
         where item.canPlaceToShed && FarmCycle.of(item) is not (null or BedCycle)
         select At(known, member.Key, "canPlaceToShed", $"\"{member.Key}\" would forget in the shed what it waits for.");
 
+    /// <summary>Whoever wants a cow and buys a calf has to know how often it is fed until it is one.</summary>
+    public static IEnumerable<Fault> Young(Known known) =>
+        from item in known.Items
+        where item.isChild
+        from language in Languages.all
+        let text = known.Content.Texts.Of($"{item.itemName}:descriptionText", Languages.column(language)) ?? ""
+        where !text.Any(letter => char.GetNumericValue(letter) == item.needFeeds)
+        select At(known, item.itemName, "text", $"The text of \"{item.itemName}\" has to say that it takes {item.needFeeds} feeds to grow: \"{text}\" ({language}).");
+
     internal static Fault At(Known known, string item, string key, string message)
     {
         var file = known.Content.Configuration.Origins[item];

@@ -65,8 +65,8 @@ static class Logo
         }
     });
 
-    /// <summary>It sits on the tallest letter and sings. Its feet are at (0, 0).</summary>
-    private static void Lark(Brush brush)
+    /// <summary>It sits on the tallest letter of the sign and sings. Its feet are at (0, 0).</summary>
+    public static void Lark(Brush brush)
     {
         brush.Line(Leaf(-16, -12, 50, 152), 3, Palette.Wood.Edge);
         brush.Gloss(Leaf(-16, -12, 50, 152), 0xB98150, 0x6B3F22);

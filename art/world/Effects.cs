@@ -22,6 +22,7 @@ static class Effects
         clod = new() { Picture = "particle_clod.png", Count = 12, Life = new(.5f, .8f), Area = new(.6f, .1f, .6f), Spread = 40, Speed = new(1, 2), Gravity = new(0, -6, 0), Size = new(.07f, .14f), Turn = new(0, 360), Spin = new(-300, 300), Colors = Colors("A2694D A2694D A2694D00") },
         spark = new() { Picture = "particle_star.png", Count = 12, Duration = .5f, Life = new(.5f, .9f), Area = new(.8f, .7f, .8f), Speed = new(.1f, .4f), Size = new(.14f, .26f), Turn = new(0, 360), Spin = new(-60, 60), Sizes = [0, 1, .7f, 0], Colors = Colors("FFF7C8 FFE070 FFC94000"), Glow = .6f },
         drop = new() { Picture = "particle_drop.png", Count = 18, Duration = .9f, Life = new(.45f, .6f), Area = new(.3f, .1f, .3f), Spread = 25, Speed = new(.6f, 1.2f), Gravity = new(0, -5, 0), Size = new(.07f, .12f), Colors = Colors("B9ECFF 6CC6FF 4FB0FF00") },
+        dusting = new() { Picture = "particle_puff.png", Loops = true, Life = new(1.5f, 2.3f), Speed = new(.45f, .85f), Drag = 1.3f, Gravity = new(0, -.4f, 0), Size = new(.3f, .5f), Turn = new(0, 360), Spin = new(-20, 20), Sizes = [.4f, 1, 1.35f], Colors = Colors("FFFFFF00 FFFFFFE0 FFF8EAA0 FFF2D000") },
         flame = new() { Picture = "particle_puff.png", Count = 16, Loops = true, Life = new(.5f, .8f), Area = new(.22f, 0, .22f), Spread = 12, Speed = new(.6f, 1), Size = new(.2f, .32f), Turn = new(0, 360), Sizes = [.6f, 1, .5f, 0], Colors = Colors("FFE88AE0 FFAA30F0 FF6A28D0 E0304000"), Glow = .2f },
         ember = new() { Count = 10, Loops = true, Life = new(.8f, 1.4f), Area = new(.25f, .1f, .25f), Spread = 25, Speed = new(.6f, 1.2f), Swing = .08f, Size = new(.04f, .07f), Colors = Colors("FFE890 FFB050 FF703000"), Glow = 1 },
         confetti = new() { Picture = "particle_paper.png", Count = 14, Life = new(1.3f, 2), Area = new(.3f, .1f, .3f), Spread = 45, Speed = new(2.4f, 4.2f), Drag = 1.8f, Gravity = new(0, -1.6f, 0), Swing = .1f, Size = new(.09f, .15f), Turn = new(0, 360), Spin = new(-300, 300) },
@@ -102,16 +103,23 @@ static class Effects
         ["volcano_fire_1"] = [flame with { Count = 24, Area = new(1.2f, 0, 1.2f), Size = new(.8f, 1.4f), Speed = new(1.2f, 2.2f) }],
         ["volcano_fire_2"] = [ember with { Count = 40, Area = new(1, 0, 1), Speed = new(2.5f, 5), Spread = 30, Gravity = new(0, -3, 0), Size = new(.12f, .3f), Life = new(1.4f, 2.2f) }],
 
-        // Above a roof under which somebody works, in the colours of what is made there
-        ["busy"] = Busy("FFF2D0 F0C880"),
+        // Where somebody works: smoke where there is a fire, and elsewhere what is made there. Clouds of it would look like a roof on fire.
+        ["busy"] = Tossed("chip", "FFFFFF", .26f, .38f),
         ["busy_smoke"] = [smoke with { Count = 18, Speed = new(.55f, .75f), Size = new(.42f, .58f), Colors = Colors("FFFFFF00 FFFFFFE0 F4F0F8C0 E8E2F000") }],
-        ["busy_flour"] = Busy("FFFFFF FFF2D0"),
-        ["busy_wool"] = Busy("FF8FB0 7CC0FF FFD860"),
-        ["busy_juice"] = Drops("FFA030 FF5A6E 8CD850"), // not as clouds: those look like a roof on fire
-        ["busy_wax"] = Drops("FFE060 C090FF"),
-        ["busy_sugar"] = Busy("FF86BC FFFFFF 80E0D8"),
-        ["busy_paint"] = Drops("FF5A4A 4AA8FF FFD23C"),
-        ["busy_straw"] = Busy("F8D880 90D860"),
+        ["busy_flour"] = [ // out of the door, and from the gallery
+            new(dusting with { Count = 18, Area = new(.2f, .1f, .6f), Way = new(1, .4f, -.15f), Spread = 40, Gravity = new(0, -.1f, 0) }, new(1.1f, .45f, 0)),
+            new(dusting with { Count = 18, Area = new(1.3f, .1f, .2f), Way = new(-.15f, .3f, -1), Spread = 45 }, new(0, 1.45f, -1))],
+        ["busy_dust"] = [new(dusting with { Count = 18, Area = new(.9f, .1f, .7f), Spread = 60, Speed = new(.3f, .6f), Size = new(.16f, .3f), Colors = Colors("E8DCC800 E8DCC8F0 D8C8B0C0 D8C8B000") }, new(0, .95f, 0))],
+        ["busy_water"] = [new(drop with { Count = 14, Loops = true, Duration = 1.8f, Life = new(.8f, 1), Area = new(.25f, 0, .25f), Way = new(.4f, 1, -.4f), Spread = 30, Speed = new(1.9f, 2.5f), Gravity = new(0, -5.4f, 0), Size = new(.17f, .27f) }, new(.1f, .5f, -.1f))],
+        ["busy_milk"] = Tossed("drop", "FFFFFF FFF0D0"),
+        ["busy_wool"] = Tossed("puff", "FF8FB0 7CC0FF FFD860", .3f, .42f),
+        ["busy_juice"] = Tossed("drop", "FFA030 FF5A6E 8CD850"),
+        ["busy_wax"] = Tossed("drop", "FFE060 C090FF"),
+        ["busy_sugar"] = Tossed("clod", "FF86BC FFFFFF 80E0D8", .2f, .3f),
+        ["busy_paint"] = Tossed("drop", "FF5A4A 4AA8FF FFD23C"),
+        ["busy_straw"] = Tossed("straw", "FFFFFF", .4f, .6f),
+        ["busy_cloth"] = Tossed("paper", "FFFFFF FF7A62", .28f, .4f),
+        ["busy_paper"] = Tossed("paper", "FFFFFF", .38f, .52f),
         ["busy_leaves"] = [new(leaf with { Count = 9, Loops = true, Duration = 2, Life = new(1.5f, 2.1f), Speed = new(.2f, .6f), Gravity = new(0, -.8f, 0), Area = new(.8f, .3f, .8f), Size = new(.17f, .26f) }, default)],
         ["busy_ideas"] = [new(spark with { Count = 14, Duration = 2.4f, Loops = true, Life = new(1.4f, 2), Area = new(.5f, .1f, .5f), Spread = 20, Speed = new(.6f, .9f), Size = new(.36f, .56f) }, default)],
 
@@ -172,11 +180,18 @@ static class Effects
 
     static Layer[] Paper(string colors, int count) => [.. colors.Split(' ').Select(color => new Layer(confetti with { Count = count, Colors = Colors($"{color} {color} {color}00") }, new(0, .3f, 0)))];
 
-    static Layer[] Busy(string colors) =>
-        [.. colors.Split(' ').Select(color => new Layer(smoke with { Count = 8, Life = new(2, 2.7f), Area = new(.4f, 0, .4f), Speed = new(.65f, .95f), Size = new(.44f, .64f), Sizes = [.3f, 1, 1.1f, .6f], Colors = Colors($"{color}00 {color}F0 {color}D0 {color}00") }, default))];
-
-    static Layer[] Drops(string colors) =>
-        [.. colors.Split(' ').Select(color => new Layer(drop with { Count = 6, Loops = true, Duration = 1.5f, Life = new(.9f, 1.2f), Area = new(.5f, 0, .5f), Spread = 26, Speed = new(2.2f, 3.1f), Gravity = new(0, -4.4f, 0), Size = new(.24f, .36f), Colors = Colors($"{color} {color} {color}00") }, default))];
+    /// <summary>It leaps up over the roof and falls back.</summary>
+    static Layer[] Tossed(string picture, string colors, float smallest = .24f, float largest = .36f)
+    {
+        string[] kinds = colors.Split(' ');
+        var one = drop with
+        {
+            Picture = $"particle_{picture}.png", Count = kinds.Length == 1 ? 10 : 6, Loops = true, Duration = 1.5f, Life = new(.9f, 1.2f), Area = new(.5f, 0, .5f), Spread = 26, Speed = new(2.2f, 3.1f),
+            Gravity = new(0, -4.4f, 0), Size = new(smallest, largest),
+        };
+        if (picture != "drop") one = one with { Turn = new(0, 360), Spin = new(-200, 200) };
+        return [.. kinds.Select(color => new Layer(one with { Colors = Colors($"{color} {color} {color}00") }, default))];
+    }
 
     static Layer[] Thrown(string colors) => [.. Paper(colors, 16).Select(layer => layer with { Effect = layer.Effect with { Spread = 16, Speed = new(3.5f, 6) } })];
 
@@ -199,6 +214,7 @@ static class Effects
         }),
         ("leaf", (x, y) => (Shade(Paint.Leaf, y) * (MathF.Abs(x - y) < .03f ? 1.18f : 1), Edge(.5f - Leaf(x, y), .05f))),
         ("blade", (x, y) => (Shade(Paint.Meadow, y), Edge(.14f * MathF.Sin(MathF.PI * Math.Clamp(y, 0, 1)) - MathF.Abs(x - .5f - .2f * (y - .5f) * (y - .5f)), .03f))),
+        ("straw", (x, y) => (Shade(Paint.Straw, y), Edge(.05f - MathF.Abs(x - .5f - .12f * (y - .5f) * (y - .5f)), .03f) * Edge(.46f - MathF.Abs(y - .5f), .03f))),
         ("clod", (x, y) => (Vector3.One * (1.12f - .4f * y), Edge(.42f + .022f * MathF.Sin(MathF.Atan2(y - .5f, x - .5f) * 5) - Away(x, y, .5f, .5f), .05f))),
         ("chip", (x, y) => (Shade(Paint.Plank, y) * (MathF.Sin(x * 26) > .4f ? .93f : 1), Edge(MathF.Min(.42f - MathF.Abs(x - .5f), .17f - .1f * x - MathF.Abs(y - .5f)), .04f))),
         ("star", (x, y) =>

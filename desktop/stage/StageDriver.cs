@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.IO.Pipes;
+using System.Net;
+using System.Net.Sockets;
 using engine.core;
 
 namespace larkmoor.desktop;
@@ -56,7 +58,7 @@ public sealed class StageDriver : IDisposable
     readonly ManualResetEventSlim calm = new(true);
     readonly ConcurrentQueue<Action> asked = [];
     readonly AutoResetEvent call = new(false);
-    readonly NamedPipeClientStream stream;
+    readonly Stream stream;
     volatile TaskCompletionSource<string[]>? open;
     (string Path, Action<string[]> Answer)? picture;
     Action<string[]>? leaping;
@@ -150,7 +152,7 @@ public sealed class StageDriver : IDisposable
             if (app.Watched) AnswerNext(); // there is no rest then
         };
         app.Rest = Rest;
-        stream = new(".", pipe, PipeDirection.InOut);
+        stream = IPEndPoint.TryParse(pipe, out var port) ? Call(port) : new NamedPipeClientStream(".", pipe, PipeDirection.InOut);
         new Thread(Listen) { IsBackground = true, Name = "stage" }.Start();
     }
 
@@ -163,11 +165,19 @@ public sealed class StageDriver : IDisposable
         stream.Dispose();
     }
 
+    /// <summary>For a script that plays on another system than the program.</summary>
+    static NetworkStream Call(IPEndPoint port)
+    {
+        var line = new TcpClient { NoDelay = true };
+        line.Connect(port);
+        return line.GetStream();
+    }
+
     void Listen()
     {
         try
         {
-            stream.Connect(10_000);
+            (stream as NamedPipeClientStream)?.Connect(10_000);
             using var pipe = new StagePipe(stream);
             while (true)
             {

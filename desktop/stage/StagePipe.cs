@@ -1,9 +1,7 @@
-using System.IO.Pipes;
-
 namespace larkmoor.desktop;
 
 /// <summary>How a stage script and the program that it plays talk: lists of words, one question, one answer.</summary>
-public sealed class StagePipe(PipeStream stream) : IDisposable
+public sealed class StagePipe(Stream stream) : IDisposable
 {
     // Word by word each side would wake the other one for every part of a line.
     readonly BinaryReader reader = new(new BufferedStream(stream));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace tamvik;
 
@@ -39,8 +40,16 @@ public partial class Label
         if (painter.Scale < .01f || !painter.Sees(new(start + new Vector2(bounds.Left, -bounds.Bottom), start + new Vector2(bounds.Right, -bounds.Top)))) return;
         ChooseScale(painter);
         painted.Clear();
-        var whole = painter.Texts.Take(lines, scale);
-        painted.Add((whole, whole.X, whole.Y));
+        var whole = TextAtlas.AreaOf(lines, scale);
+        for (int top = whole.Top; top < whole.Bottom; top += TextAtlas.PageHeight)
+        {
+            for (int left = whole.Left; left < whole.Right; left += TextAtlas.PageWidth)
+            {
+                var part = SKRectI.Intersect(whole, SKRectI.Create(left, top, TextAtlas.PageWidth, TextAtlas.PageHeight));
+                if (!painter.Sees(new(start + new Vector2(part.Left, -part.Bottom) / scale, start + new Vector2(part.Right, -part.Top) / scale))) continue;
+                painted.Add((painter.Texts.Take(lines, scale, part), part.Left, part.Top));
+            }
+        }
         Place(painter, shift);
     }
 

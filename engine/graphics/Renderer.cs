@@ -59,6 +59,7 @@ public sealed class Renderer(Graphics graphics) : IDisposable
     /// <summary>Lets the reach follow the speed of the machine, little by little, so that nobody sees it. Call it once a frame.</summary>
     public void Adapt(float seconds)
     {
+        if (seconds == 0) return; // the same picture once more
         frameTime += (seconds - frameTime) * .05f;
         if (frameTime > 1 / 30f) Reach = MathF.Max(Reach - .2f, 0);
         if (frameTime < 1 / 50f) Reach = MathF.Min(Reach + .2f, FarAway);

@@ -10,8 +10,9 @@ public sealed class DesktopProgram
         set => GameRoot.current.set(value);
     }
 
-    /// <summary>What the player's system speaks; without it the program asks the system.</summary>
-    public string? language { get; init; }
+    /// <summary>What the player's system speaks, such as "de" and "en", the one that he likes best first.</summary>
+    public IReadOnlyList<string> languages { get; init; } = [];
+
     public required Action restart { get; init; }
     public required Action close { get; init; }
 

@@ -1,6 +1,6 @@
 using System.ComponentModel;
-using System.Globalization;
 using System.Runtime.InteropServices;
+using engine.core.localization;
 using engine.core.social.interfaces;
 
 namespace tamvikwrapper.platformwrappers;
@@ -8,12 +8,16 @@ namespace tamvikwrapper.platformwrappers;
 /// <summary>What all platforms have from the program that the game runs in.</summary>
 public abstract class TamvikPlatformWrapper : PlatformApiWrapper
 {
+    private const string ENGLISH = "en_US";
+
     private static readonly Dictionary<string, string> LOCALES = new()
     {
-        ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",
+        ["en"] = ENGLISH, ["fr"] = "fr_FR", ["de"] = "de_DE", ["it"] = "it_IT", ["ja"] = "ja_JP", ["lv"] = "lv_LV", ["ru"] = "ru_RU", ["es"] = "es_ES",
     };
 
     private const float LARGEST_SCALE = 1.2f;
+
+    private string? _systemLanguage;
 
     protected static DesktopProgram program => DesktopProgram.current;
 
@@ -30,14 +34,13 @@ public abstract class TamvikPlatformWrapper : PlatformApiWrapper
     /// <summary>The system's language that reads the game's right-to-left texts.</summary>
     protected virtual string rightToLeftLanguage => "ar";
 
-    public override string systemLanguage
+    /// <summary>The first of the player's languages that the game speaks. Every text asks for it until he has one of his own.</summary>
+    public override string systemLanguage => _systemLanguage ??= findLanguage();
+
+    private string findLanguage()
     {
-        get
-        {
-            string language = program.language ?? (Environment.GetEnvironmentVariable("LANG") is { Length: >= 2 } set ? set : CultureInfo.InstalledUICulture.Name);
-            string code = language.Length < 2 ? "" : language[..2];
-            return code == rightToLeftLanguage ? "ar_DZ" : LOCALES.GetValueOrDefault(code, "en_US");
-        }
+        var known = program.languages.Select(code => code == rightToLeftLanguage ? "ar_DZ" : LOCALES.GetValueOrDefault(code)).OfType<string>().ToList();
+        return known.Find(LocalizationManager.isLocaleAvailable) ?? known.FirstOrDefault(ENGLISH);
     }
 
     /// <summary>Addresses come from configuration and server; a system would start programs for other kinds.</summary>

@@ -41,7 +41,7 @@ public sealed class DeviceFiles(string folder)
             if (value == null)
                 File.Delete(guestFile);
             else if (value != guest)
-                write(guestFile, protect(value));
+                writeSpare(guestFile, protect(value));
         }
     }
 
@@ -75,10 +75,28 @@ public sealed class DeviceFiles(string folder)
         string kept = found[0] ?? found[1] ?? make();
         for (int i = 0; i < files.Length; i++)
         {
-            if (found[i] != kept)
+            if (found[i] == kept)
+                continue;
+            if (found.Contains(kept))
+                writeSpare(files[i], kept);
+            else
                 write(files[i], kept);
+            found[i] = kept;
         }
         return kept;
+    }
+
+    /// <summary>The same stands somewhere else as well. Where there is no room for it now, the next start tries again.</summary>
+    private static void writeSpare(string path, string text)
+    {
+        try
+        {
+            write(path, text);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Write(LogType.Warning, $"{Path.GetFileName(path)} can't be written yet: {error.Message}");
+        }
     }
 
     /// <summary>For the player's eyes only.</summary>
@@ -89,8 +107,16 @@ public sealed class DeviceFiles(string folder)
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var writer = new StreamWriter(unfinished, options))
-            writer.Write(text);
-        File.Move(unfinished, path, overwrite: true);
+        try
+        {
+            using (var writer = new StreamWriter(unfinished, options))
+                writer.Write(text);
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(unfinished);
+            throw;
+        }
     }
 }

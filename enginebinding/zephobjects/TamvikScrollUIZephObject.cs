@@ -19,11 +19,16 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
     private int _count;
     private int _beginVisibleIndex = -1;
     private int _endVisibleIndex = -1;
+    private (bool before, bool behind) _more;
 
     /// <summary>The first and the last item in view.</summary>
     public event Action<int, int>? onVisibleItemsChanged;
+    public event Action? onEndsChanged;
 
     public int linesPerPage { get; set; } = 1;
+
+    public bool hasMoreBefore => !isCentered && offset > EDGE;
+    public bool hasMoreBehind => !isCentered && contentLength >= viewLength && offset < contentLength - viewLength - EDGE;
 
     private float lineExtent => isHorizontal ? _itemWidth : _itemHeight;
     private int linesCount => (_count + _lineLength - 1) / _lineLength;
@@ -77,7 +82,7 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
             (_beginVisibleIndex, _endVisibleIndex) = (-1, -1);
         else
             refreshItems(begin, end);
-        refreshShadows();
+        refreshEnds();
         if (count < formerCount && _endVisibleIndex - _beginVisibleIndex != formerlyVisible)
             scrollTo(count - 1);
     }
@@ -93,7 +98,7 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
         var (begin, end) = visibleRange();
         if (begin >= 0 && (isFar || begin != _beginVisibleIndex || end != _endVisibleIndex))
             refreshItems(begin, end);
-        refreshShadows();
+        refreshEnds();
     }
 
     /// <summary>A cell that only touches the edge of the view is not in it.</summary>
@@ -145,11 +150,15 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
         }
     }
 
-    private void refreshShadows()
+    private void refreshEnds()
     {
-        float over = contentLength - viewLength;
-        _topShadow?.active = !isCentered && offset > EDGE;
-        _bottomShadow?.active = !isCentered && over >= 0 && offset < over - EDGE;
+        var more = (before: hasMoreBefore, behind: hasMoreBehind);
+        _topShadow?.active = more.before;
+        _bottomShadow?.active = more.behind;
+        if (more == _more)
+            return;
+        _more = more;
+        onEndsChanged?.Invoke();
     }
 
     protected override TamvikUIZephObject wrapCopy(Element copied, bool keepsSize) => new TamvikScrollUIZephObject(copied, true, viewPort.Clips);

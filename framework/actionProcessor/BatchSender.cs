@@ -10,9 +10,10 @@ namespace engine.core.actionProcessor;
 /// <remarks>
 /// Beside the commands a request carries "batch", a series and a number: "1766462160123.7". The series belongs to one
 /// installation, its numbers begin at 1 and leave none out. The server applies a number once, gives the same answer when it
-/// comes again, and lets one that came too early fail. "happened_at" is the moment of the command that triggered the batch,
-/// "data_cmd[0][happened_at]" that of an earlier one, in milliseconds of the server's clock. "reload" names elements and
-/// attributes of "game_data", with commas between them, that the answer has to bring.
+/// comes again, and lets one that came too early fail. So does one whose number stands for other play, which it knows by the
+/// moment of the last command. "happened_at" is the moment of the command that triggered the batch, "data_cmd[0][happened_at]"
+/// that of an earlier one, in milliseconds of the server's clock. "reload" names elements and attributes of "game_data", with
+/// commas between them, that the answer has to bring.
 /// </remarks>
 internal sealed class BatchSender(GameActionProcessor processor)
 {
@@ -24,8 +25,8 @@ internal sealed class BatchSender(GameActionProcessor processor)
     /// <summary>Seconds without a byte after which a request counts as lost.</summary>
     private const float SILENCE = 30;
 
-    /// <summary>What the server says to a number that it doesn't expect yet, and when its disk is full.</summary>
-    private const string MISSES_EARLIER = "409", HAS_NO_ROOM = "507";
+    /// <summary>What the server says to a number that it doesn't expect, and when its disk is full.</summary>
+    private const string COUNTS_OTHERWISE = "409", HAS_NO_ROOM = "507";
 
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
@@ -237,9 +238,9 @@ internal sealed class BatchSender(GameActionProcessor processor)
         // The server takes no batch before those with smaller numbers: this one goes again when they are answered.
         if (store.batches.FirstOrDefault() != batch)
             return;
-        if (error.StartsWith(MISSES_EARLIER))
+        if (error.StartsWith(COUNTS_OTHERWISE))
         {
-            // It went back to an older copy of itself. Whatever it hasn't answered counts from here.
+            // It went back to an older copy of itself, or this program did. Whatever it hasn't answered counts from here.
             store.beginSeries();
             sendNext();
             return;

@@ -193,6 +193,7 @@ public class GameActionProcessor
     /// <summary>The game goes to sleep or ends: everything pending goes out at once, beside what is on its way.</summary>
     public void onAplicationQuit()
     {
+        StepGuard.run(() => GameContext.gameManager?.giftManager?.sendAllWaiting());
         if (!tutorIsActive)
             _sender.sendEverything();
     }

@@ -228,7 +228,7 @@ public sealed class ChatServer
         bool isGeneral = IsGeneral(id);
         string type = data.getText("messageType");
         var kind = (guest.Farm, id, type == Text);
-        if (guest.Find(id) is not { } room || !HasPaused(kind, now)) return;
+        if (guest.Find(id) is not { } room || speaker.IsBeginner || !HasPaused(kind, now)) return;
         if (isGeneral && (speaker.IsBanned || speaker.SilentUntil > now)) return;
         string? text = type switch
         {

@@ -5,6 +5,9 @@ namespace larkmoor.server;
 /// <summary>Who says something, as his farm tells it. What his program says of him counts nothing.</summary>
 sealed record Speaker(Person Person)
 {
+    /// <summary>Beginners only listen: anybody founds as many farms as he likes, and would drown the others.</summary>
+    public bool IsBeginner { get; init; }
+
     /// <summary>He may only listen, in the general room.</summary>
     public bool IsBanned { get; init; }
 
@@ -19,9 +22,10 @@ sealed record Speaker(Person Person)
 
     public static Speaker Of(Turn turn)
     {
-        var part = turn.Farm.Part(features.Chat.Name);
+        var (part, settings) = (turn.Farm.Part(features.Chat.Name), turn.Content.Settings["chat_config"]);
         return new(People.Player(turn.Farm.Id, turn.Farm.Part, turn.Content, turn.Now))
         {
+            IsBeginner = turn.level < settings.getInt("required_level" + turn.Farm.Player.getText("game_platform"), settings.getInt("required_level", -1)),
             IsBanned = part.getBool("banned"), SilentUntil = part.getLong("silent"), IsDeveloper = turn.isDeveloper,
         };
     }

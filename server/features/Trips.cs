@@ -50,6 +50,19 @@ public sealed partial class Trips : Feature
     /// <summary>He is on his own farm, where the game begins.</summary>
     internal static void ComeBack(Turn turn) => turn.Farm.Player.remove(Host);
 
+    /// <summary>For who is here, while he hears what he did with another program, wherever that was.</summary>
+    internal static Action WayBack(Turn turn)
+    {
+        var (place, host) = (turn.Farm.Location, Visited(turn));
+        return () =>
+        {
+            turn.Farm.Location = place;
+            if (host == null) ComeBack(turn);
+            else turn.Farm.Player[Host] = host;
+            turn.TellAll();
+        };
+    }
+
     /// <summary>What stands where the player looks, and the turn that can tell of it. Of others one sees the farm, as it is by now.</summary>
     internal static (Turn turn, IEnumerable<MapObject> objects) MapOf(FeatureBook book, Turn turn, string? owner)
     {

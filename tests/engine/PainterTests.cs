@@ -85,6 +85,29 @@ public class PainterTests
         Assert.Equal(shown.Y, -painted.Y, .1f);
     }
 
+    /// <summary>A long message on a large screen is higher than the pages on which texts are painted, and what somebody writes may be wider.</summary>
+    [Theory]
+    [InlineData("WWWW", 50, 10)]
+    [InlineData("WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW", 1, 20)]
+    [InlineData("8", 1, 500)]
+    public void ATextMayBeLargerThanItsPage(string line, int lines, float size)
+    {
+        canvas.Pixels = new(3840, 2160);
+        var label = canvas.Add(new Label(typesetter, string.Join("\n", Enumerable.Repeat(line, lines)), new() { Size = size, Wrap = false }) { Size = new(1280, 720) });
+        painter.Update();
+        Assert.InRange(painter.Quads.Count, 2, 4);
+        var corners = painter.Quads.Corners;
+        Vector2 low = corners[0].Place, high = low;
+        float covered = 0;
+        for (int i = 0; i < corners.Length; i += 4)
+        {
+            (low, high) = (Vector2.Min(low, corners[i].Place), Vector2.Max(high, corners[i + 2].Place));
+            covered += (corners[i + 2].Place.X - corners[i].Place.X) * (corners[i + 2].Place.Y - corners[i].Place.Y);
+        }
+        Assert.Equal((high.X - low.X) * (high.Y - low.Y), covered, 1f);
+        Assert.Equal(typesetter.Set(label.Text, label.Style, label.Size).Size.X * 3, high.X - low.X, size);
+    }
+
     [Fact]
     public void WhatWasTransparentFromTheStartCanAppear()
     {

@@ -9,7 +9,7 @@ public class ShaderTests
     public void EveryShaderDrawsWithAndWithoutAPictureOnEveryMachine()
     {
         using var alone = Sdl.Door.EnterScope();
-        using var window = Open();
+        using var window = Sdl.OpenWindow();
         using var target = new Target(window.Graphics, 32, 32);
         var picture = new Texture(2, 2, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 0, 255]);
         var camera = Camera.Parallel(new(0, 5, 0), 0, 90, 1, 1);
@@ -33,18 +33,5 @@ public class ShaderTests
                     }
         }
         Assert.Empty(failed);
-    }
-
-    static Window Open()
-    {
-        try
-        {
-            return new Window("Shaders", 64, 64);
-        }
-        catch (InvalidOperationException error)
-        {
-            Assert.Skip(error.Message);
-            throw;
-        }
     }
 }

@@ -105,6 +105,39 @@ public sealed class StorageTests : IDisposable
         Use(storage => Assert.Equal(guest.toJSON().toText(), storage.guestCredentials?.toJSON().toText()));
     }
 
+    /// <summary>The disk is full, or somebody else's. Whoever has played here does so today as well, and what is missing comes when there is room.</summary>
+    [Theory]
+    [InlineData("device.copy")]
+    [InlineData("device.key.copy")]
+    [InlineData("guest")]
+    public void SpareFilesKeepNobodyOut(string file)
+    {
+        var device = new DeviceFiles(folder);
+        (string id, string secret) = (device.id, device.protect("open sesame"));
+        device.guest = "farmer";
+        string path = Path.Combine(folder, file), inTheWay = Directory.CreateDirectory(path + ".new").FullName;
+        File.Delete(path);
+        Assert.Equal((id, "open sesame"), use());
+        Assert.False(File.Exists(path));
+        Directory.Delete(inTheWay);
+        Assert.Equal((id, "open sesame"), use());
+        Assert.True(File.Exists(path));
+
+        (string, string) use()
+        {
+            device = new(folder) { guest = "farmer" };
+            return (device.id, device.unprotect(secret));
+        }
+    }
+
+    /// <summary>With an id that isn't kept he would be somebody else at each start.</summary>
+    [Fact]
+    public void ADeviceWithoutRoomForItsIdSaysSo()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "device.new"));
+        Assert.Throws<UnauthorizedAccessException>(() => new DeviceFiles(folder).id);
+    }
+
     [Fact]
     public void ADeviceKeepsItsId()
     {

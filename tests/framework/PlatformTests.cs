@@ -40,6 +40,22 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal(opens ? [address] : [], opened);
     }
 
+    /// <summary>Of the languages that a system speaks the first one counts that the game speaks, too.</summary>
+    [Theory]
+    [InlineData("en_US")]
+    [InlineData("de_DE", "de")]
+    [InlineData("ja_JP", "ja", "en")]
+    [InlineData("fr_FR", "nl", "fr", "en")]
+    [InlineData("en_US", "nl", "en", "fr")]
+    [InlineData("en_US", "fa")]
+    [InlineData("ar_DZ", "ar")]
+    [InlineData("it_IT", "ar", "it")]
+    public void ANewPlayerReadsHisLanguage(string locale, params string[] languages)
+    {
+        DesktopProgram.current = new() { restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { }, languages = languages };
+        Assert.Equal(locale, platform.systemLanguage);
+    }
+
     /// <summary>The published files ask for the program that they were made for.</summary>
     [Theory]
     [InlineData(0, true)]

@@ -152,9 +152,19 @@ public sealed class AgreementTests(ITestOutputHelper output)
             var changes = farm.Compare(left, trouble > 0 ? 60_000 : 3000);
             int first = Math.Max(heard - 1, 0);
             while (first > 0 && server.Heard[first].Contains(" reload=")) first--; // as long as he asked anew he hadn't heard what came of it
-            var absence = new Absence(server, trouble > 0, [.. server.Heard.Skip(first)]);
-            changes.RemoveAll(change => TriedFeature.All.Any(feature => feature.Excuses(change, absence)));
+            excuse();
+            if (changes.Count > 0 && trouble > 0)
+            {
+                farm.Settle(); // the server hasn't heard yet what this game has done by itself
+                excuse();
+            }
             Assert.True(changes.Count == 0, $"after {i}:\n" + string.Join('\n', changes.Select(change => $"{change}").Concat(server.Complaints).Concat(failed)) + "\nlast heard:\n" + string.Join('\n', server.Heard.TakeLast(6)));
+
+            void excuse()
+            {
+                var absence = new Absence(server, trouble > 0, [.. server.Heard.Skip(first)]);
+                changes.RemoveAll(change => TriedFeature.All.Any(feature => feature.Excuses(change, absence)));
+            }
         }
     }
 }

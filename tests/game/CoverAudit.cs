@@ -37,7 +37,7 @@ public sealed class CoverAudit
         if (element is Picture { Shown: true } picture && picture.Tint.A * alpha > .3f * byte.MaxValue) Paint(picture, clip);
         else if (hasAll && element.Children.Count == 0 && element.Name.Contains("Icon") && element.Width < LargestIcon) Paint(element, clip);
         if (element is Label { Text.Length: > 0 } label) Write(label, clip);
-        if (element.Clips || element is Picture { Masks: true }) clip = clip.Meet(Pixels(element, element.Area));
+        if (element.Clips || element is Picture { Masks: true }) clip = clip.Meet(Pixels(element));
         if (clip.IsEmpty) return;
         foreach (var child in element.Children)
             if (child is Element below) Look(below, alpha, clip);
@@ -45,7 +45,7 @@ public sealed class CoverAudit
 
     private void Paint(Element picture, Area clip)
     {
-        var area = Pixels(picture, picture.Area).Meet(clip);
+        var area = Pixels(picture).Meet(clip);
         if (area.IsEmpty) return;
         foreach (var (label, lines) in texts)
             if (lines.Sum(line => Covered(picture, area.Meet(line))) >= Hidden && !(hasAll && TakesTurns(picture, label, area.Contains(Middle(lines))))) faults.Add($"{TextAudit.Path(label)}: under {TextAudit.Path(picture)}: \"{label.Text}\"");
@@ -90,6 +90,8 @@ public sealed class CoverAudit
         }
         texts.Add((label, [.. lines.Select(line => line.Meet(clip)).Where(line => !line.IsEmpty)]));
     }
+
+    public static Area Pixels(Element element) => Pixels(element, element.Area);
 
     private static Area Pixels(Element element, Area area)
     {

@@ -1,5 +1,6 @@
 using engine.core.managers.drop;
 using engine.core.ui.controls.dropicons;
+using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.drop.models;
 
 namespace larkmoor.tests;
@@ -31,6 +32,16 @@ public sealed class DropTests : IDisposable
         Assert.Equal((2L, 3L, 0L), (Drops.getCurrentDropCount("wheat"), Drops.getCurrentDropCount("exp"), Drops.getCurrentDropCount("coins")));
         game.Settle(() => !Drops.dropInProgress);
         Assert.Equal(0, Drops.getCurrentDropCount("exp"));
+    }
+
+    /// <summary>Whoever is quick begins with his cake before all of its card is there.</summary>
+    [Fact]
+    public void AnIngredientRisesAlsoBeforeItsIconIsDrawn()
+    {
+        var icon = new FactoryIngredientItemIcon();
+        icon.attachIcon(UIContext.gui);
+        icon.visible = true;
+        Assert.Single(DropHelper.riseFrom([icon], Vec3.zero));
     }
 
     /// <summary>A counter doesn't tell what is in a chest before it is open, and goes by nothing that has left with its chest.</summary>

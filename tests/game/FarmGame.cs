@@ -45,7 +45,7 @@ public sealed class FarmGame : IDisposable
         app = new App(withWindow ? new Window("Farm", 1280, 720) { WaitsForScreen = false } : null);
         if (!withWindow) app.Resize(1280, 720);
         renderer = new(app.Graphics) { Background = new(.55f, .78f, .93f, 1) };
-        DesktopProgram.current = new() { language = "en_US", restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
+        DesktopProgram.current = new() { restart = () => { }, close = () => { }, open = _ => { }, isFullScreen = () => false, setFullScreen = _ => { } };
         TamvikServices.settle(folder);
         var services = TamvikServices.make(
             app, null, folder, Package, () => throw new NotSupportedException(), () => new Tamvik3DCameraManager(), PlatformWrappers.start);

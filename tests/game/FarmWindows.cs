@@ -62,6 +62,15 @@ public sealed class FarmWindows : IDisposable
 
     public void PointAt(IZephObject element) => Use(element, InputKind.PointerMove);
 
+    /// <summary>By the wheel, until the list stands still again.</summary>
+    public void Turn(IZephObject list, float notches)
+    {
+        PointAt(list);
+        var middle = list.getWorldPosition();
+        router.Take(new(InputKind.Wheel) { Position = new(middle.x, TamvikContext.canvas.Pixels.Y - middle.y), Wheel = new(0, notches) });
+        for (int frame = 0; frame < 60; frame++) router.Update(1 / 60f);
+    }
+
     private void Use(IZephObject element, params ReadOnlySpan<InputKind> kinds)
     {
         var middle = element.getWorldPosition();

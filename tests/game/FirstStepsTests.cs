@@ -153,6 +153,9 @@ public sealed class FirstStepsTests : IDisposable
                 for (int x = 0; x < Math.Max(it.Item.width, 1); x++)
                     for (int y = 0; y < Math.Max(it.Item.height, 1); y++)
                         Assert.True(taken.Add((it.X + x, it.Y + y)) || it.Item.itemName.StartsWith("fence") || it.Item.itemName.StartsWith("gate"), $"{it.Item.itemName} at {it.X}:{it.Y}");
+            // He stands right before what he first lays hands on: with a free tile between, the axe would swing in the air.
+            foreach (var (name, farmerX, farmerY) in new[] { ("chest_tutor", 14, 25), ("linden", 14, 29), ("chicken", 28, 18) })
+                Assert.Contains(all, it => it.Item.itemName == name && it.Area.sharedTiles(new(farmerX - 1, farmerY - 1, 3, 3)) > 0);
             // There is something to dream of, and the shop doesn't lock what is there already.
             Assert.InRange(all.Count(it => it.Item.itemName == "garden_bed"), 15, 30);
             Assert.DoesNotContain(all, it => it.Item is { shoppable: true, requiredLevel: > 2 });

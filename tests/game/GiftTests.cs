@@ -1,4 +1,5 @@
 using engine.core.actionProcessor;
+using engine.core.managers.location;
 using larkmoor.businesslogic.gifts.controllers;
 using larkmoor.businesslogic.gifts.views;
 
@@ -102,5 +103,61 @@ public sealed class MailboxTests : IDisposable
         windows.Click("WindowSubTabIcon1");
         windows.Farm.Run(1);
         Assert.Equal((false, true), (windows.Find("arrow_left").active, windows.Find("arrow_right").active));
+    }
+}
+
+/// <summary>Who gives to friend after friend is quicker than the pictures of his presents fly.</summary>
+public sealed class QuickGiftTests
+{
+    public enum Way { Quit, Pause, Reload, Trip }
+
+    [Theory]
+    [InlineData(Way.Quit)]
+    [InlineData(Way.Quit, true)]
+    [InlineData(Way.Pause)]
+    [InlineData(Way.Pause, true)]
+    [InlineData(Way.Reload)]
+    [InlineData(Way.Reload, true)]
+    [InlineData(Way.Trip)]
+    public void NoneIsLeftBehind(Way way, bool inPark = false)
+    {
+        using var server = new PlayedServer();
+        var friends = Enumerable.Range(0, 8).Select(_ => new PlayedServer(server)).ToList();
+        friends.ForEach(server.Befriend);
+        if (inPark) server.Change(turn => turn.Farm.Location = GiftRules.PARK);
+        using (var farm = new PlayedFarm(server))
+        {
+            farm.Settle();
+            var gifts = LarkmoorGiftManager.instance;
+            var present = ObjectManager.getMetaById(gifts.giftsData[0]);
+            foreach (var friend in friends)
+            {
+                if (inPark) gifts.sendFirFreeGiftToUser(present, [friend.Farm]);
+                else gifts.sendFreeGiftToUser(present, [friend.Farm], false);
+            }
+            leave(farm, way);
+        }
+        Assert.Equal(friends.Select(friend => friend.Farm), server.Look(turn => turn.Farm.Part("mail")[inPark ? "park_gifted" : "gifted"].keys.ToArray()));
+        Assert.Empty(server.Complaints);
+        friends.ForEach(friend => friend.Dispose());
+    }
+
+    private static void leave(PlayedFarm farm, Way way)
+    {
+        var game = (engine.core.Game)GameContext.game;
+        switch (way)
+        {
+            case Way.Quit:
+                bool mayEnd = false;
+                game.onGameQuit(() => mayEnd = true);
+                while (!mayEnd) farm.Run(.01, .01f);
+                break;
+            case Way.Pause: game.onGamePaused(); break; // and never comes back
+            case Way.Reload: farm.Reload(); break;
+            case Way.Trip:
+                farm.Game.places.setupNewLocationLoading(GameLocations.HOME, farm.Game.neighborsManager.realNeighbours.First(), null, null);
+                Assert.True(Patience.Until(() => farm.IsVisiting, () => farm.Run(.02, .02f)));
+                break; // and is never seen at home again
+        }
     }
 }

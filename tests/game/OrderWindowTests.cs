@@ -1,5 +1,7 @@
+using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.views;
+using tamvik;
 
 namespace larkmoor.tests;
 
@@ -42,5 +44,76 @@ public sealed class OrderWindowTests : IDisposable
             windows.Farm.Run(25);
         windows.Rest();
         Assert.Equal("OrderWindow", windows.Top.windowName);
+    }
+
+    /// <summary>The board is refreshed at whatever happens on the farm.</summary>
+    [Fact]
+    public void ThanksStandStillWhileOneReads()
+    {
+        var customer = ObjectManager.getMetaByName("hedda_wagon")!;
+        var wheat = ObjectManager.getMetaByName("wheat")!;
+        LarkmoorLevelUpManager.instance.player.level = 9; // a new one would come between
+        windows.Farm.Manager.storageManager.addItemToStorage(wheat, 2);
+        OrderManager.instance.loadState(new Told($$"""<order_data value='{ "1": { "id": 1, "n": {{customer.id}}, "items": [{"i": {{wheat.id}}, "c": 2}] } }'/>"""));
+        windows.Open("OrderWindow", new() { ["target"] = null });
+        windows.Click("tp_yellow_button_order");
+        var thanks = windows.Find("central_panel_wait/Thanks");
+        windows.Farm.Settle(() => thanks.activeInHierarchy);
+        windows.Farm.Run(2); // it grows
+        for (int i = 0; i < 5; i++)
+        {
+            windows.Manager.refreshOpened();
+            windows.Farm.Run(.2);
+            Assert.Equal((true, 1f), (thanks.activeInHierarchy, thanks.getScale().x));
+        }
+    }
+
+    /// <summary>An arrow stands there exactly while a piece of an order is hidden on its side.</summary>
+    [Theory]
+    [InlineData(1024, 768, 8)]
+    [InlineData(1280, 720, 8)]
+    [InlineData(1600, 900, 8)]
+    [InlineData(1920, 1080, 8)]
+    [InlineData(1280, 720, 3)]
+    public void TheArrowsKnowWhetherOrdersAreHidden(int width, int height, int count)
+    {
+        int wheat = ObjectManager.getMetaByName("wheat")!.id;
+        windows.Farm.Resize(width, height);
+        var orders = Enumerable.Range(1, count).Select(place => $$"""
+            "{{place}}": { "id": {{place}}, "items": [{"i": {{wheat}}, "c": 2}] }
+            """);
+        OrderManager.instance.loadState(new Told($$"""<order_data value='{ {{string.Join(", ", orders)}} }'/>"""));
+        var list = ((OrderWindow)windows.Open("OrderWindow", new() { ["target"] = null })).ordersPanel;
+        IZephObject up = windows.Find("TopArrow/tab_bar_arrow_button_yellow_up1"), down = windows.Find("BottomArrow/tab_bar_arrow_button_yellow_down1");
+        Check();
+        for (int presses = 0; down.active && presses < count; presses++) Press(down);
+        Check();
+        Assert.False(down.active);
+        for (int presses = 0; up.active && presses < count; presses++) Press(up);
+        Check();
+        Assert.False(up.active);
+        foreach (float notches in (float[])[-.05f, -.5f, -.3f, -9, .05f, 1, 9, -9])
+        {
+            windows.Turn(list.view, notches);
+            Check();
+        }
+        windows.Farm.Resize(1280, 1100);
+        Check();
+
+        void Press(IZephObject arrow)
+        {
+            windows.Click(arrow);
+            windows.Farm.Run(.5);
+        }
+
+        void Check()
+        {
+            windows.Farm.Run(.5);
+            var seen = CoverAudit.Pixels((Element)list.view.rawData!);
+            Assert.Equal((IsHidden(0, order => order.Max.Y > seen.Max.Y + 2), IsHidden(count - 1, order => order.Min.Y < seen.Min.Y - 2)), (up.active, down.active));
+        }
+
+        bool IsHidden(int place, Func<Area, bool> isCut) =>
+            list.objectsIcons.Find(icon => icon.iconIndex == place) is not { } order || isCut(CoverAudit.Pixels((Element)order.view.rawData!));
     }
 }

@@ -91,6 +91,19 @@ public sealed class PairsPlayTests : PlayedPuzzle
         Assert.Equal(game.maxPauses - 1, game.pauses);
     }
 
+    /// <summary>The table is still being laid, or has been cleared already.</summary>
+    [Fact]
+    public void WithoutAFieldThereIsNoHelp()
+    {
+        begin();
+        startLevel();
+        long tips = game.tips;
+        game.destroyField();
+        game.useTip();
+        _farm!.Settle();
+        Assert.Equal(tips, game.tips);
+    }
+
     /// <summary>It is there when he comes back to it, and stands in nobody's way meanwhile.</summary>
     [Fact]
     public void APausedLevelWaitsAtItsTable()

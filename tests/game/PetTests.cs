@@ -33,22 +33,42 @@ public sealed class PetTests : IDisposable
         Assert.Equal([3, 4], cleared);
     }
 
-    /// <summary>They come from one side, all at once.</summary>
-    [Fact]
-    public void WhoIsWhistledForSitsBesideTheOthers()
+    /// <summary>However many are called, from one place or from all over the farm: no two of them rest in each other, there or on their strolls afterwards.</summary>
+    [Theory]
+    [InlineData(true, 2, false)]
+    [InlineData(true, 3, true)]
+    [InlineData(true, 5, false)]
+    [InlineData(true, 5, true)]
+    [InlineData(false, 2, false)]
+    [InlineData(false, 3, true)]
+    [InlineData(false, 5, false)]
+    [InlineData(false, 5, true)]
+    public void WhoIsCalledFindsAPlaceOfHisOwn(bool isHome, int count, bool comeTogether)
     {
-        string[] kinds = ["dog_shaggy", "dog_short", "fox", "raccoon"];
-        var pets = Keep(string.Concat(kinds.Select((kind, i) => $"<{kind} id='{i + 2}' state='1' life_time_value='99999999'/>")), X + 7, Y);
-        ((PetHouseBase)Find(1)!).callPets();
+        string[] kinds = ["dog_shaggy", "dog_short", "fox", "raccoon", "dog_shaggy"];
+        var pets = Keep(
+            string.Concat(kinds.Take(count).Select((kind, i) => $"<{kind} id='{i + 2}' state='1' extra_int_data='20' life_time_value='99999999'/>")) + $"<stump_1 id='9' state='1' x='{X + 8}' y='{Y + 8}'/>",
+            X + 7, Y);
+        if (!comeTogether)
+        {
+            foreach (var (i, pet) in pets.Index()) pet.setPosition(X + 7, Y - 2 - i, 0);
+        }
+        if (isHome)
+            ((PetHouseBase)Find(1)!).callPets();
+        else
+            GameEventManager.instance.dispatchOnCallPetsPick(Find(9)!);
         double together = 0, longest = 0;
-        for (double time = 0; time < 14; time += .1)
+        var walked = new double[count];
+        for (double time = 0; time < 40; time += .1)
         {
             game.Run(.1);
-            var resting = pets.Where(pet => !pet.isMoving && pet.isNeighbourToObject(Find(1)!)).ToList();
+            var resting = pets.Where(pet => !pet.isMoving).ToList();
             together = resting.DistinctBy(pet => (pet.x, pet.y)).Count() < resting.Count ? together + .1 : 0;
             longest = Math.Max(longest, together);
+            foreach (var (i, pet) in pets.Index()) walked[i] += pet.isMoving ? .1 : 0;
         }
-        Assert.InRange(longest, 0, 1);
+        Assert.InRange(longest, 0, .5);
+        Assert.All(walked, seconds => Assert.InRange(seconds, .1, 20));
     }
 
     [Fact]

@@ -1,5 +1,7 @@
+using engine.core.managers.location;
 using engine.core.ui.managers;
 using larkmoor.businesslogic.shop.views;
+using larkmoor.managers;
 using larkmoor.server;
 using tamvik;
 
@@ -9,7 +11,7 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class ReadableTests : ServedGame
 {
-    public static TheoryData<string> Offered => [.. Languages.offered.Keys];
+    public static TheoryData<string> Spoken => [.. Languages.all];
 
     /// <summary>What lies there on purpose, as a part of what the audit says of it.</summary>
     private static readonly string[] onPurpose =
@@ -28,25 +30,30 @@ public sealed class ReadableTests : ServedGame
         // With all that there is at once: what a card says in one state, and what covers it in another.
         "TranslateTooltipIcon: ", "/uiElfDescText: under ", "/uiNotEnoughElfText: under ", "/TimeBonusLabel: under ", "/store_level_paper_bg_text: under ",
         "/SaleImage", "/uiSpeedSearch: under ", "/leftToImproveCount: under ", "/LoadingLabel: under ", "/elfCount: under ", "/uiNoGiftsText: under ",
-        "/TextFieldTime: under ", "/uiRewardsText: under ", "RewardItemName: under ", "/TakeRewardText: under ",
+        "/TextFieldTime: under ", "/uiRewardsText: under ", "RewardItemName: under ", "/TakeRewardText: under ", "/taskNameText: under ",
         "EveryDailyGiftWindow/panel/desc_text", // a bubble while the finger rests on a day
     ];
 
-    /// <summary>Where no window is open.</summary>
-    private const string FARM = "farm";
-
     private readonly HashSet<string> faults = [];
+    private string farm = "";
 
-    private UnseenGame Start(string language, int level = 1)
+    /// <param name="settings">Besides the language, which nobody can choose where a store sets it.</param>
+    private UnseenGame Start(string language, int level = 1, params ReadOnlySpan<(string, Json)> settings)
     {
-        server.Farms.Founded += id => server.Farms.Work(id, turn => (turn.Farm.Player["language"], turn.Farm.Purse["level"]) = (language, level));
-        return new(server, home, clock);
+        File.WriteAllText(Path.Combine(home, TamvikServices.SETTINGS_FILE), Json.obj([("defaultClientLocale", language), .. settings]).toText());
+        server.Farms.Founded += id => server.Farms.Work(farm = id, turn => (turn.Farm.Player["language"], turn.Farm.Purse["level"]) = (language, level));
+        var game = new UnseenGame(server, home, clock);
+        Assert.Equal(language, GameContext.text.getUserLocale());
+        return game;
     }
 
+    /// <summary>Where no window is open.</summary>
+    private void ReadBars(UnseenGame game, string where) => Read(game, where, UIContext.gui);
+
     /// <summary>As it is, and with the longest values that may ever stand there.</summary>
-    private void Read(UnseenGame game, string? where)
+    private void Read(UnseenGame game, string? where, IZephObject? on = null)
     {
-        var layer = (Element)(where == FARM ? UIContext.gui : UIContext.window).rawData!;
+        var layer = (Element)(on ?? UIContext.window).rawData!;
         Note(where, TextAudit.Faults(game.Scene.Canvas!));
         Note(where, Covered());
         using var longest = new LongestValues(layer, false);
@@ -54,7 +61,7 @@ public sealed class ReadableTests : ServedGame
         Note(where, longest.Grown.SelectMany(TextAudit.Faults));
         Note(where, Covered());
 
-        IEnumerable<string> Covered() => where == FARM ? CoverAudit.Faults(layer) : layer.Children.OfType<Element>().SelectMany(window => CoverAudit.Faults(window));
+        IEnumerable<string> Covered() => on == UIContext.gui ? CoverAudit.Faults(layer) : layer.Children.OfType<Element>().SelectMany(window => CoverAudit.Faults(window));
     }
 
     private void Note(string? where, IEnumerable<string> found) =>
@@ -69,15 +76,14 @@ public sealed class ReadableTests : ServedGame
     }
 
     [Theory]
-    [MemberData(nameof(Offered))]
+    [MemberData(nameof(Spoken))]
     public void EveryWindow(string language)
     {
         // Films and packs bring buttons that are there only for some.
-        File.WriteAllText(Path.Combine(home, TamvikServices.SETTINGS_FILE), Json.obj(("standInFilms", "true"), ("standInPayments", "true")).toText());
         (server.Farms.Films, server.Farms.TakesTestPayments) = (new HashSet<string> { ServerSettings.Everywhere }, true);
-        using var game = Start(language, 25);
+        using var game = Start(language, 25, ("standInFilms", "true"), ("standInPayments", "true"));
         game.Run(5);
-        Read(game, FARM);
+        ReadBars(game, "farm");
         foreach (string name in GameFeatures.instance.windows.Keys.Order())
         {
             if (game.Scene.OpenWindow(name, null)) Rest(name, ReadAll);
@@ -148,8 +154,44 @@ public sealed class ReadableTests : ServedGame
         }
     }
 
+    /// <summary>Islands differ in their names only.</summary>
     [Theory]
-    [MemberData(nameof(Offered))]
+    [MemberData(nameof(Spoken))]
+    public void EveryPlace(string language)
+    {
+        using var game = Start(language, 25);
+        GoTo(IslandLand.all[0].id);
+        var name = (ITextFieldZephObject)UIContext.gui!.findChildByName("TextLocationNameView")!;
+        foreach (var island in IslandLand.all)
+        {
+            name.text = GameLocations.getLocationById(island.id)!.description;
+            ReadBars(game, name.text);
+        }
+        GoTo(Conditions.CHRISTMAS_PARK);
+        var friend = GameUser.get(Person.Guide, Person.Guide);
+        deeds.Trips.Sail(LarkmoorGameManager.instance, GameLocations.HOME, friend);
+        Look("a friend's farm", () => LarkmoorGameManager.instance.userManager.sceneOwner == friend);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void GoTo(int place)
+        {
+            server.Farms.Work(farm, turn => turn.Farm.Location = place);
+            GameContext.game!.reloadGame(null, true, true);
+            Look($"{place}", () => GameContext.gameManager.locationManager.currentLocation.id == place);
+        }
+
+        void Look(string where, Func<bool> isThere)
+        {
+            Assert.True(Patience.Until(() => isThere() && game.Scene.HasFarm, game.Frame), $"He never comes to {where}: {game.Scene.FarmLacks}");
+            game.Run(1);
+            WindowsManager.instance.closeAll();
+            game.Run(.5);
+            ReadBars(game, where);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Spoken))]
     public void TheFirstLessons(string language)
     {
         server.Farms.LeadsBeginners = true;

@@ -26,6 +26,7 @@ public sealed class UnseenGame : IDisposable
         this.clock = clock;
         root = new() { clock = new GameClock(clock), random = new(1), waitsForFiles = true };
         leave = root.enter();
+        TamvikServices.settle(home);
         app = new App(clock: clock) { Watched = false };
         scene = new(app, desktop.Game.Assets(), home, server.Address, _ => { }, () => IsOver = true) { Friends = () => friends };
         hand = new(app, scene);

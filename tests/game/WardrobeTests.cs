@@ -54,6 +54,18 @@ public sealed class WardrobeTests : IDisposable
         static bool wears(string hat) => AvatarManager.instance.currentAvatar!.model!.view.findChildByName(hat) != null;
     }
 
+    /// <summary>He has turned to the player when his other clothes arrive.</summary>
+    [Fact]
+    public void HeMayBeDressedWhileHeTurns()
+    {
+        var farmer = AvatarManager.instance.currentAvatar!;
+        farmer.lookAtPosition(0, 0);
+        farmer.lookAtPosition(90, 30);
+        farmer.model!.view.destroy();
+        windows.Farm.Run(1);
+        Assert.DoesNotContain(windows.Farm.Frames.Logged, record => record.message.Contains("failed", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void HisPetsStepAsideUntilHeHasSeenHimself()
     {

@@ -34,6 +34,31 @@ public sealed partial class AttackTests
         static Batch save(string number) => new(new Dictionary<string, string> { ["command"] = "save_game", ["batch"] = number });
     }
 
+    /// <summary>Six copies later none has his farm as it was. That of somebody else, which was never whole, is no reason to let it go.</summary>
+    [Fact]
+    public async Task AFarmThatGoesBadWhileItsPlayerIsAwayIsMended()
+    {
+        using var disk = new Disk();
+        disk.run("UPDATE parts SET value = 'mice' WHERE name = 'purse'");
+        string farm;
+        using (var folder = disk.open())
+        {
+            var farms = disk.farms(folder);
+            farm = farms.Found();
+            farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
+            folder.KeepCopy();
+        }
+        disk.run("UPDATE parts SET value = 'mice' WHERE name = 'purse'");
+        await using var server = await GameServer.Start(new() { DataFolder = disk.folder, WebFolder = TriedContent.Own });
+        for (int day = 6; day > 0; day--)
+        {
+            disk.date(disk.copies[0], -day);
+            server.KeepCopy();
+        }
+        Assert.Equal(5, disk.copies.Length);
+        Assert.Equal(5, server.Farms.Work(farm, turn => turn.Farm.Amount("coins")));
+    }
+
     /// <summary>What he has done is no worse for it, so his program sends it again.</summary>
     [Fact]
     public void ABatchThatFoundNoMemoryIsNotCounted()

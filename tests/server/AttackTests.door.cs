@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Text;
 using larkmoor.server;
@@ -36,6 +37,7 @@ public sealed partial class AttackTests
     public async Task HalfSentFormsShutNobodyOut(string door, int length, string answer)
     {
         const int strangers = 260; // who have more to say together than all players
+        var patience = TimeSpan.FromMinutes(5); // that is much to carry for a busy machine
         var end = TestContext.Current.CancellationToken;
         await using var server = await GameServer.Start(new());
         var (farm, key) = await ChatGuest.LogIn(server, "ann");
@@ -47,13 +49,19 @@ public sealed partial class AttackTests
             byte[] half = Encoding.ASCII.GetBytes($"POST /{door} HTTP/1.1\r\nHost: here\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {length}\r\n\r\n{new string('x', length - 1)}");
             sent.Add(lines[i].WriteAsync(half, end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default));
         }
-        await Task.WhenAll(sent).WaitAsync(TimeSpan.FromSeconds(60), end);
+        await Task.WhenAll(sent).WaitAsync(patience, end);
         using var client = new HttpClient();
         using var trip = new StringContent($"server_user_id={farm}&auth_key={key}&command=save_game&{string.Join('&', Enumerable.Range(0, 2000).Select(i => $"{i}={new string('x', 990)}"))}", Encoding.ASCII, "application/x-www-form-urlencoded");
         using var home = await client.PostAsync(new Uri(server.Address, $"process?server_user_id_cash={farm}&auth_key_cash={key}"), trip, end);
         Assert.Equal(HttpStatusCode.OK, home.StatusCode);
-        var first = await Task.WhenAny(lines.Select(line => new StreamReader(line).ReadLineAsync(end).AsTask())).WaitAsync(TimeSpan.FromSeconds(20), end);
-        Assert.Contains(answer, await first);
+        // Where a system throws away what a line that was hung up on had still to say, another one has heard it.
+        string? heard = null;
+        await foreach (var line in Task.WhenEach(lines.Select(hear)).WithCancellation(end))
+        {
+            heard = await line;
+            if (heard != null) break;
+        }
+        Assert.Contains(answer, heard);
         lines.ForEach(line => line.Dispose());
     }
 
@@ -69,12 +77,13 @@ public sealed partial class AttackTests
     public async Task NoFormIsOnItsWayForEver(string door, int length, string? answer = null)
     {
         var end = TestContext.Current.CancellationToken;
-        await using var server = await GameServer.Start(new() { Patience = TimeSpan.FromSeconds(1) });
-        var (farm, key) = await ChatGuest.LogIn(server, "ann");
+        bool isPlayer = door.Contains("{player}"); // whose login is a form, too, and the machine may be busy
+        await using var server = await GameServer.Start(new() { Patience = TimeSpan.FromSeconds(isPlayer ? 5 : 1) });
+        var (farm, key) = isPlayer ? await ChatGuest.LogIn(server, "ann") : ("", "");
         using var line = new TcpClient(server.Address.Host, server.Address.Port).GetStream();
         await line.WriteAsync(Encoding.ASCII.GetBytes(
             $"POST /{door.Replace("{player}", $"server_user_id_cash={farm}&auth_key_cash={key}")} HTTP/1.1\r\nHost: here\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: {length}\r\n\r\n"), end);
-        var heard = hear();
+        var heard = hear(line);
         for (int drop = 0; drop < 100 && !heard.IsCompleted; drop++)
         {
             await Task.WhenAny(heard, Task.Delay(100, end));
@@ -83,17 +92,18 @@ public sealed partial class AttackTests
         Assert.True(heard.IsCompleted);
         if (answer == null) Assert.Null(await heard);
         else Assert.Contains(answer, await heard);
+    }
 
-        async Task<string?> hear()
+    /// <summary>Null when he was only hung up on.</summary>
+    private static async Task<string?> hear(NetworkStream line)
+    {
+        try
         {
-            try
-            {
-                return await new StreamReader(line).ReadLineAsync(end);
-            }
-            catch (IOException)
-            {
-                return null; // hung up
-            }
+            return await new StreamReader(line).ReadLineAsync(TestContext.Current.CancellationToken);
+        }
+        catch (IOException)
+        {
+            return null;
         }
     }
 
@@ -116,6 +126,70 @@ public sealed partial class AttackTests
             if ((await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken)).Contains("farm_id")) founded++;
         }
         Assert.Equal(most, founded);
+    }
+
+    /// <summary>The system gives a program only so many, and ends one that runs out of them.</summary>
+    [Fact]
+    public async Task NobodyTakesAllTheLines()
+    {
+        const int most = 200;
+        var end = TestContext.Current.CancellationToken;
+        await using var server = await GameServer.Start(new() { Address = "0.0.0.0" });
+        var outside = NetworkInterface.GetAllNetworkInterfaces().Where(card => card.OperationalStatus == OperationalStatus.Up).SelectMany(card => card.GetIPProperties().UnicastAddresses)
+            .FirstOrDefault(own => own.Address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own.Address));
+        Assert.SkipWhen(outside == null, "Nobody comes to this machine from elsewhere.");
+        var door = new IPEndPoint(outside!.Address, server.Address.Port);
+
+        var lines = new List<TcpClient>();
+        for (int i = 0; i < most + 100; i++)
+        {
+            lines.Add(new());
+            await lines[i].ConnectAsync(door, end);
+        }
+        Assert.Equal(most, (await Task.WhenAll(lines.Select(isHeard))).Count(heard => heard));
+        using var host = new TcpClient("127.0.0.1", door.Port);
+        Assert.True(await isHeard(host));
+        lines.ForEach(line => line.Dispose());
+        Assert.True(Patience.Until(() =>
+        {
+            using var friend = new TcpClient();
+            friend.Connect(door);
+            return isHeard(friend).GetAwaiter().GetResult();
+        }, static () => { }), "their places are free again");
+
+        async Task<bool> isHeard(TcpClient line)
+        {
+            await line.GetStream().WriteAsync("GET /nothing HTTP/1.1\r\nHost: here\r\n\r\n"u8.ToArray(), end).AsTask().ContinueWith(static _ => { }, TaskScheduler.Default);
+            return await hear(line.GetStream()) != null;
+        }
+    }
+
+    /// <summary>What somebody has asked for and doesn't read waits in the server's memory.</summary>
+    [Fact]
+    public async Task NoFileIsHandedOverAtOnce()
+    {
+        await using var server = await GameServer.Start(new() { WebFolder = TriedContent.Own });
+        var line = new BrokenLine();
+        server.Between = (context, next) =>
+        {
+            context.Response.Body = line;
+            return next(context);
+        };
+        using var client = new HttpClient();
+        await client.GetAsync(new Uri(server.Address, "assets/kelvarn/config/client.tamvik.prod.gz"), TestContext.Current.CancellationToken);
+        Assert.InRange(line.Taken, 1, 64 * 1024);
+    }
+
+    /// <summary>Ends with the first piece.</summary>
+    private sealed class BrokenLine : MemoryStream
+    {
+        public int Taken { get; private set; }
+
+        public override ValueTask WriteAsync(ReadOnlyMemory<byte> bytes, CancellationToken stop = default)
+        {
+            Taken = bytes.Length;
+            throw new IOException();
+        }
     }
 
     /// <summary>Each takes room on the disk until all of it is here, which may be never. Whoever sends another has given it up.</summary>

@@ -31,10 +31,12 @@ public sealed class ChatGuest : IDisposable
         return (answer.getText("farm_id"), answer.getText("auth_key"));
     }
 
-    /// <summary>Comes in, and is in his rooms when this is over.</summary>
+    /// <summary>Comes in, and is in his rooms when this is over. Beginners may only listen, so he is none.</summary>
     public static async Task<ChatGuest> Enter(GameServer server, string name, params string[] rooms)
     {
+        const int talksFrom = 5;
         var (farm, key) = await LogIn(server, name);
+        server.Farms.Work(farm, turn => turn.Farm.Purse["level"] = Math.Max(turn.level, talksFrom));
         var guest = new ChatGuest(farm, key);
         await guest.line.ConnectAsync(new UriBuilder(server.Address) { Scheme = "ws", Path = "socket.io/", Query = "EIO=4&transport=websocket" }.Uri, default);
         _ = Task.Run(guest.Listen);
@@ -62,8 +64,9 @@ public sealed class ChatGuest : IDisposable
         {
             for (; said < 200_000_000; said += text.Length) await Send("2" + text);
         }
-        catch (WebSocketException)
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException)
         {
+            // He was hung up on, in the middle of a word or between two.
         }
         return said;
     }

@@ -33,7 +33,7 @@ public sealed class ChatTests : IAsyncLifetime
         foreach (var guest in (ChatGuest[])[ann, bob])
         {
             var said = guest.HearMessage();
-            Assert.Equal((ann.Farm, "QW5u", 1, "Hi ‹size=90>all‹/size> <3"), (said.getText("userId"), said.getText("userFirstName"), said.getInt("userLevel"), said.getText("message")));
+            Assert.Equal((ann.Farm, "QW5u", 5, "Hi ‹size=90>all‹/size> <3"), (said.getText("userId"), said.getText("userFirstName"), said.getInt("userLevel"), said.getText("message")));
         }
         await ann.Say("too soon");
         await ann.Settle();
@@ -47,6 +47,27 @@ public sealed class ChatTests : IAsyncLifetime
         Wait();
         await ann.Say(new string('x', 5000));
         Assert.Equal(300, bob.HearMessage().getText("message").Length);
+    }
+
+    /// <summary>As in the game. Whoever founds farms only to talk would drown the others.</summary>
+    [Fact]
+    public async Task BeginnersListen()
+    {
+        const string bees = "1000001_7";
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Join(bob);
+        await bob.Emit("joinRoom", ("room", bees));
+        Change(bob, turn => turn.Farm.Purse["level"] = 4);
+        await bob.Say("Turnips!");
+        await bob.Say("29501", type: "SMILE");
+        await bob.Say("Turnips!", bees);
+        await bob.Settle();
+        await ann.Say("Who has eggs?");
+        Assert.Equal("Who has eggs?", bob.HearMessage().getText("message"));
+        Change(bob, turn => turn.Farm.Purse["level"] = 5);
+        await bob.Say("I have!");
+        Assert.Equal(["Who has eggs?", "I have!"], [ann.HearMessage().getText("message"), ann.HearMessage().getText("message")]);
     }
 
     [Fact]

@@ -79,6 +79,75 @@ public sealed class FarmFolderTests : IDisposable
             Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder, "damaged*.db"))));
     }
 
+    /// <summary>Ann's farm lies where the disk is bad. Bob has played on since the copy, and Cem came after it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task OnlyWhoseFarmIsDamagedGoesBack(bool hasCopy)
+    {
+        var clock = new ManualClock();
+        var (ann, bob, cem) = (new Identity("device_id", "ann", "1"), new Identity("device_id", "bob", "2"), new Identity("device_id", "cem", "3"));
+        var batch = new Batch(new Dictionary<string, string> { ["command"] = "earn", ["batch"] = "1.1" });
+        string bobs, cems;
+        using (var folder = new FarmFolder(_folder))
+        {
+            var farms = play(folder, clock);
+            bobs = farms.Found();
+            folder.Store.Bind(_farm, ann);
+            folder.Store.Bind(bobs, bob);
+            farms.Work(_farm, turn => turn.Send(bobs, "gift", Json.obj(), turn.Now + 1000));
+            File.Delete(Assert.Single(FarmFolder.CopiesOf(_folder)).File);
+            folder.KeepCopy();
+            clock.Move(2);
+            farms.Deliver();
+            await farms.Delivered();
+            farms.Play(bobs, batch);
+            farms.Work(_farm, turn => turn.Send(bobs, "gift", Json.obj(), turn.Now + 1000));
+            cems = farms.Found();
+            folder.Store.Bind(cems, cem);
+            Assert.Equal(11, coins(farms, bobs));
+        }
+        if (!hasCopy)
+            Directory.Delete(Path.Combine(_folder, "copies"), true);
+        byte[] bytes = File.ReadAllBytes(_file);
+        int page = Enumerable.Range(1, bytes.Length / 4096 - 1).First(page => bytes.AsSpan(page * 4096 + 4, 4092).IndexOfAnyExcept((byte)'x') < 0);
+        bytes.AsSpan(page * 4096, 4096).Clear();
+        File.WriteAllBytes(_file, bytes);
+        Assert.Equal(FolderFault.Damaged, Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder)).Fault);
+
+        FarmFolder.GoBackTo(_folder, FarmFolder.BestCopyOf(_folder)?.File);
+        using (var folder = new FarmFolder(_folder))
+        {
+            var farms = play(folder, clock);
+            Assert.Equal([hasCopy ? _farm : null, bobs, cems], new[] { ann, bob, cem }.Select(folder.Store.FindFarm));
+            farms.Play(bobs, batch); // its answer got lost, and it comes again
+            Assert.Equal(11, coins(farms, bobs));
+            clock.Move(2);
+            farms.Deliver();
+            await farms.Delivered();
+            Assert.Equal((hasCopy ? 6 : 0, 21), (coins(farms, _farm), coins(farms, bobs)));
+            Assert.True(long.Parse(farms.Found()) > long.Parse(cems));
+        }
+    }
+
+    /// <summary>The damaged file was put aside already, and what was to take its place not yet there.</summary>
+    [Fact]
+    public void WhoIsKilledOnTheWayBackArrives()
+    {
+        File.Copy(FarmFolder.CopiesOf(_folder)[0].File, _file + ".new");
+        File.Move(_file, Path.Combine(_folder, "damaged.db"));
+        using var folder = new FarmFolder(_folder);
+        Assert.Equal(5, coins(folder));
+    }
+
+    [Fact]
+    public void WhatCannotBeginOnAFullDiskSaysSo()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere no folder is always full.");
+        var cause = new SqliteException("unable to open database file", 14);
+        Assert.Equal((FolderFault.Full, FolderFault.Closed), (new FolderTrouble("/proc", cause).Fault, new FolderTrouble(_folder, cause).Fault));
+    }
+
     /// <summary>The server's own turn for a copy may come while somebody else asks for one.</summary>
     [Fact]
     public void WhoeverAsksMeanwhileFindsTheSameCopy()
@@ -182,12 +251,16 @@ public sealed class FarmFolderTests : IDisposable
         Assert.Equal(5, coins(folder));
     }
 
-    private static Farms play(FarmFolder folder)
+    private static Farms play(FarmFolder folder, TimeProvider? clock = null)
     {
         var book = new FeatureBook();
         book.Command("write", (turn, _) => turn.Farm.Part("letter")["text"] = new string('y', 200_000));
-        return new(folder.Store, new Content(Json.obj()), book, "salt", TimeProvider.System);
+        book.Command("earn", (turn, _) => Turn.Change(turn.Farm.Purse, "coins", 1));
+        book.Inbox.Letter("gift", (turn, _) => Turn.Change(turn.Farm.Purse, "coins", 10));
+        return new(folder.Store, new Content(Json.obj()), book, "salt", clock ?? TimeProvider.System);
     }
 
-    private long coins(FarmFolder folder) => play(folder).Work(_farm, turn => turn.Farm.Amount("coins"));
+    private long coins(FarmFolder folder) => coins(play(folder), _farm);
+
+    private static long coins(Farms farms, string farm) => farms.Work(farm, turn => turn.Farm.Amount("coins"));
 }

@@ -126,8 +126,11 @@ public sealed class LetterTests : IDisposable
         }
     }
 
-    [Fact]
-    public async Task WhatWasOnItsWayWhenTheServerEndedArrives()
+    /// <summary>Unless the disk has lost it. Then its sender waits no longer, and hears how things are.</summary>
+    [Theory]
+    [InlineData(false, "<apples value='{\"bought\":\"red\"}'/>")]
+    [InlineData(true, "<apples value='{}'/>")]
+    public async Task WhatWasOnItsWayWhenTheServerEndedArrives(bool isLost, string told)
     {
         _farms.Work(_ann, turn => turn.Farm.Part("apples")["ripe"] = 1);
         // The seller is busy until the server is gone.
@@ -146,9 +149,11 @@ public sealed class LetterTests : IDisposable
         busy.Set();
         await work;
         start();
+        if (isLost)
+            spoil("DELETE FROM letters");
         _farms.Deliver();
         _batches[_bob]--;
-        Assert.Contains("<apples value='{\"bought\":\"red\"}'/>", play(_bob, "buy", ("from", _ann)));
+        Assert.Contains(told, play(_bob, "buy", ("from", _ann)));
         Assert.Equal(-1, coinsOf(_bob));
     }
 

@@ -121,7 +121,34 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal("ru", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
     }
 
-    /// <summary>The farm belongs to the program that began last. The other one hears it with whatever it sends.</summary>
+    /// <summary>What has come from a backup, or goes on at another place, counts on from an old number. With the 409 its program begins to count anew.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    [InlineData(200)]
+    [InlineData(2000)]
+    public void OtherPlayOfTheSameNumberIsNoRepetition(int since)
+    {
+        int sent = 0;
+        for (int number = 1; number <= 1 + since; number++)
+            Assert.NotNull(play("7", number, number, $"{number}"));
+        for (int again = 0; again < 2; again++)
+        {
+            Assert.Null(play("7", 2, 5000, "restored"));
+            Assert.NotNull(play("8", 1, 5000, "restored"));
+        }
+        Assert.NotNull(play("7", 2 + since, 6000, "first")); // the other place goes on as before
+        Assert.NotNull(play("8", 1, 5000, "restored")); // its answer had got lost
+        Assert.Equal("first", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
+
+        string? play(string series, int number, int moment, string language) => _server.Farms.Play(_farm, new Batch(new Dictionary<string, string>
+        {
+            ["batch"] = $"{series}.{number}", ["data_cmd[0][command]"] = "save_game", ["data_cmd[0][happened_at]"] = "0",
+            ["command"] = "change_language", ["user_lang"] = language, ["happened_at"] = $"{moment}", ["sent_server_time_f"] = $"{++sent}",
+        }));
+    }
+
+    /// <summary>The farm belongs to the program that began last. The other one hears it with whatever it sends, and what it did until then counts.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -140,13 +167,27 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Contains("code='multy_session'", await Send(4, ("command", "change_language"), ("user_lang", "ru")));
         _key = newer;
         Assert.DoesNotContain("multy_session", await Send(4, ("command", "save_game")));
-        Assert.Equal("de", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
+        Assert.Equal("ru", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
 
         _key = older; // begins anew
         await Send(5, ("command", "get_user_data"));
         Assert.DoesNotContain("multy_session", await Send(6, ("command", "save_game")));
         _key = newer;
         Assert.Contains("code='multy_session'", await Send(7, ("command", "save_game")));
+    }
+
+    /// <summary>After a lost connection a program loads itself anew and keeps its key. However often that happens, the other one stays out.</summary>
+    [Fact]
+    public async Task WhoeverIsOverStaysOver()
+    {
+        const int reloads = 15;
+        await Send(1, ("command", "get_user_data"));
+        string older = _key;
+        (_, _key) = await LogIn("guest", "secret");
+        for (int number = 2; number < 2 + reloads; number++)
+            await Send(number, ("command", "get_user_data"));
+        _key = older;
+        Assert.Contains("code='multy_session'", await Send(2 + reloads, ("command", "save_game")));
     }
 
     [Theory]

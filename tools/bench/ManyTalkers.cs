@@ -42,6 +42,7 @@ public sealed class ManyTalkers
         for (int i = 0; i < Guests; i++)
         {
             var login = await LogIn(client, $"talker{i}");
+            server.Farms.Work(login.getText("farm_id"), static turn => turn.Farm.Purse["level"] = 10); // beginners only listen
             var line = new ClientWebSocket();
             await line.ConnectAsync(new UriBuilder(server.Address) { Scheme = "ws", Path = "socket.io/", Query = "EIO=4&transport=websocket" }.Uri, default);
             await Send(line, "40" + Json.obj(("server_user_id", login["farm_id"]), ("auth_key", login["auth_key"])).toText());

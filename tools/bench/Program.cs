@@ -2,7 +2,9 @@ using System.Diagnostics;
 using System.Globalization;
 using larkmoor.bench;
 using tamvik;
+using tamvikwrapper.network;
 
+OutwardProxy.settle();
 EngineLog.Least = LogType.Error; // the measurements stand alone on the screen
 var scene = new Lazy<FrameScene>();
 var farm = new Lazy<FarmMeasures>();

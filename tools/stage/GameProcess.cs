@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.IO.Pipes;
+using System.Net;
+using System.Net.Sockets;
 using larkmoor.desktop;
 
 namespace larkmoor.stage;
@@ -20,10 +22,8 @@ public sealed class GameProcess : IDisposable
     public GameProcess(IEnumerable<string> arguments, List<string> log, Programs? programs = null)
     {
         this.programs = programs;
-        string name = $"larkmoor-stage-{Environment.ProcessId}-{Interlocked.Increment(ref started)}";
-        var stream = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous);
-        pipe = new(stream);
-        arguments = ["--stage", name, .. arguments];
+        var (door, connected) = GameProgram.Wine == null ? OpenPipe() : OpenPort();
+        arguments = ["--stage", door, .. arguments];
         if (programs?.Take() is { } played)
         {
             program = played;
@@ -31,13 +31,43 @@ public sealed class GameProcess : IDisposable
         }
         else program = new(arguments, log, programs != null);
 
-        var connected = stream.WaitForConnectionAsync();
         for (var clock = Stopwatch.StartNew(); !connected.Wait(100);)
         {
             if (program.HasExited) throw HowItEnded();
             if (clock.Elapsed < Patience) continue;
             program.Dispose();
             throw new StageBroken("the program to start", $"nothing for {Patience.TotalSeconds} seconds");
+        }
+        pipe = new(connected.Result);
+    }
+
+    static (string Door, Task<Stream> Connected) OpenPipe()
+    {
+        string name = $"larkmoor-stage-{Environment.ProcessId}-{Interlocked.Increment(ref started)}";
+        return (name, Connect(new(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous)));
+
+        static async Task<Stream> Connect(NamedPipeServerStream stream)
+        {
+            await stream.WaitForConnectionAsync();
+            return stream;
+        }
+    }
+
+    /// <summary>A pipe of Windows doesn't lead out of Wine.</summary>
+    static (string Door, Task<Stream> Connected) OpenPort()
+    {
+        var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        return ($"{door.LocalEndpoint}", Connect(door));
+
+        static async Task<Stream> Connect(TcpListener door)
+        {
+            using (door)
+            {
+                var line = await door.AcceptTcpClientAsync();
+                line.NoDelay = true;
+                return line.GetStream();
+            }
         }
     }
 

@@ -18,6 +18,9 @@ public sealed class GameProgram : IDisposable
     /// <summary>Somebody's own files, among which that program finds its home by itself.</summary>
     public static string? Account { get; set; }
 
+    /// <summary>Where that program needs it.</summary>
+    internal static Wine? Wine { get; set; }
+
     readonly Process process;
     List<string> log;
     int streamsOver;
@@ -27,11 +30,12 @@ public sealed class GameProgram : IDisposable
     public GameProgram(IEnumerable<string> arguments, List<string> log, bool goesOn)
     {
         this.log = log;
-        IEnumerable<string> built = [Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll"), .. arguments];
-        process = new() { StartInfo = new(Given ?? "dotnet", Given == null ? built : arguments) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true } };
+        string[] program = Given == null ? ["dotnet", Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll")] : Wine == null ? [Given] : ["wine", Given];
+        process = new() { StartInfo = new(program[0], [.. program[1..], .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true } };
         foreach (string habit in Short) process.StartInfo.Environment[habit] = "0";
         process.StartInfo.Environment[goesOn ? "DOTNET_TC_CallCountThreshold" : "DOTNET_TC_CallCounting"] = goesOn ? "400" : "0";
         if (Account != null) Settle(process.StartInfo, Account);
+        Wine?.Settle(process.StartInfo);
         process.OutputDataReceived += Keep;
         process.ErrorDataReceived += Keep;
         process.Start();
@@ -44,7 +48,7 @@ public sealed class GameProgram : IDisposable
     {
         foreach (string name in start.Environment.Keys.Where(name => name.StartsWith("XDG_", StringComparison.Ordinal)).ToArray()) start.Environment.Remove(name);
         start.Environment["HOME"] = account;
-        start.WorkingDirectory = Directory.Exists(account) ? account : Path.GetDirectoryName(start.FileName);
+        start.WorkingDirectory = Directory.Exists(account) ? account : Path.GetDirectoryName(Given);
         Directory.CreateDirectory(account);
     }
 

@@ -30,7 +30,7 @@ public static class LineKinds
         new("login NETWORK", Short, (stage, it) => stage.Ask($"a way to log in named {it[0]}", "login", it[0])),
         new("click NAME twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])), // an impatient hand, which looks at nothing between
         new("click NAME", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "click", it[0])),
-        new("play SEED COUNT", 0, (stage, it) => stage.Ask("a hand that presses whatever listens", "play", it[0], it[1])),
+        new("play SEED COUNT", 0, (stage, it) => PressAll(stage, (int)Number(it[0]), (int)Number(it[1]))),
         new("come home", Long, (stage, _) => stage.Ask("the player's own farm", "home")), // from a visit, if there is one
         new("tap ground COUNT, at most N TEXT", 0, (stage, it) => stage.Ask($"at most {it[1]} times \"{it[2]}\"", "ground", it[0], it[1], it[2])),
         new("tap OBJECT twice", Short, (stage, it) => stage.Ask($"{it[0]} to reach", "twice", it[0])),
@@ -107,6 +107,15 @@ public static class LineKinds
     /// <summary>Names only what differs.</summary>
     static Miss? Remember(string[] wanted, string[] seen) =>
         wanted.SequenceEqual(seen) ? null : new(string.Join(", ", wanted.Except(seen)), string.Join(", ", seen.Except(wanted)));
+
+    /// <summary>A handful at a time: the game answers when the hand rests, and has to do so within a minute.</summary>
+    static Miss? PressAll(Stage stage, int seed, int count)
+    {
+        const int Handful = 25;
+        for (var luck = new Random(seed); count > 0; count -= Handful)
+            if (stage.Ask("a hand that presses whatever listens", "play", $"{luck.Next(short.MaxValue)}", $"{Math.Min(count, Handful)}") is { } miss) return miss;
+        return null;
+    }
 
     static Miss? Shoot(Stage stage, string file)
     {

@@ -29,7 +29,7 @@ if (files.Count == 0 || files.Contains("--help"))
 
           --home FOLDER   where the player's data is kept
           --at-once N     plays so many scripts at the same time
-          --program FILE  plays against this program instead of the one that was built here, such as one of ./release
+          --program FILE  plays against this program instead of the one that was built here, such as one of ./release; Wine runs the one for Windows
           --account FOLDER  tells that program no home: it finds its own among these files of somebody's, from wherever it is started
           --heard FILE    keeps what a player would hear, for "larkmoor.art.dll listen FILE"
           --quick         only to see what fails: draws each script's first picture, and a program that has played goes on with the next script
@@ -43,6 +43,7 @@ if (files.Count == 0 || files.Contains("--help"))
     return files.Count == 0 ? 1 : 0;
 }
 
+using var wine = GameProgram.Wine = Wine.Runs(GameProgram.Given) ? new() : null;
 using var programs = new Programs();
 var failed = new List<Failure>();
 var players = Enumerable.Range(0, atOnce).Select(_ => new Thread(PlayAll)).ToList();

@@ -42,6 +42,9 @@ public partial class MobileObjectBase(int typeId) : ObjectBase(typeId)
     /// <summary>The tile that was asked for last.</summary>
     public Point destination { get; private set; } = new(-1, -1);
 
+    /// <summary>The tile on which it stands when its walk is over.</summary>
+    public Point restingPlace => isMoving && _path.Count > 0 ? _path[^1] : new(x, y);
+
     /// <summary>It cares for no obstacle.</summary>
     protected bool simplePathFinding { get; set; }
 

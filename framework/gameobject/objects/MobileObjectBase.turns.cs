@@ -41,7 +41,11 @@ public partial class MobileObjectBase
         float behind = shortest(before + body.rotationY - view.rotationY);
         body.rotationY = behind;
         ZephTween.killAllOf(_follow);
-        ZephTween.to(_follow, tween => body.rotationY = tween.getTweenValue(behind, 0, ZephTween.EaseType.easeOutQuad), FOLLOW_TIME);
+        ZephTween.to(_follow, tween =>
+        {
+            if (!body.destroyed) // by now it may have another one
+                body.rotationY = tween.getTweenValue(behind, 0, ZephTween.EaseType.easeOutQuad);
+        }, FOLLOW_TIME);
     }
 
     /// <summary>The same turn, by half a circle at most.</summary>

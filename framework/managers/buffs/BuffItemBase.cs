@@ -66,6 +66,9 @@ public abstract class BuffItemBase : BuffleItemBase, IQueuedActionObject
     public bool isActiveState => buffState == BUFF_STATE_ACTIVE;
     public bool isCompletedState => buffState == BUFF_STATE_COMPLETED;
 
+    /// <summary>Until its time is over. Where nobody sells any, that time means nothing to the player.</summary>
+    public bool isForSale => (isOfferedState || isCompletedState) && manager.isSold;
+
     public ItemMeta? getBuffMetaByNum(int number) =>
         number < (buffMeta?.buffItems.count ?? 0) ? ObjectManager.getMetaByName(buffMeta!.buffItems[number].asText()) : null;
 

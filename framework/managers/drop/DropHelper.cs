@@ -18,7 +18,7 @@ public static class DropHelper
     /// <summary>What something is made of rises a little from the icons that show it.</summary>
     public static IEnumerable<DropParams> riseFrom(IEnumerable<GameItemIconBase> ingredients, Vec3 size) => ingredients.Where(icon => icon.visible).Select(icon =>
     {
-        var from = icon.imageHolder!.getWorldPosition();
+        var from = icon.imageGlobalPos;
         return new DropParams(from, new Vec3(from.x, from.y + INGREDIENT_RISE, 0), size, size)
         {
             screenDrop = true,

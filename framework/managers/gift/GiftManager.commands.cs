@@ -79,6 +79,18 @@ public abstract partial class GiftManager
             _nextTurn = TimerHelper.setTimeout(sendWaiting, TURN, 1);
     }
 
+    /// <summary>The player is about to leave, and nobody may be there for the next turn. While the game can take nothing they go on waiting.</summary>
+    public void sendAllWaiting()
+    {
+        for (int left = _waiting.Count; left > 0 && !GameActionProcessor.instance.isHeld; left--)
+        {
+            GameAction.thaw(_waiting[0].command);
+            sendWaiting();
+            if (_waiting.Count >= left)
+                return;
+        }
+    }
+
     private static bool isFlying(string command) => GameActions.getAction(command) is { isFrozen: true };
 
     /// <summary>Until then whoever looks at his friends finds them where they were.</summary>

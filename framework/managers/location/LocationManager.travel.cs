@@ -48,6 +48,7 @@ public partial class LocationManager
             return; // on the way already
         if (location != null && user.farmID == GameContext.gameManager.userManager.sceneOwner?.farmID && location.name == currentLocation.name)
             return;
+        GameContext.gameManager.giftManager?.sendAllWaiting(); // each place has a post of its own
         GameActionProcessor.instance.stopGameActions();
         choose(location, user);
         GameContext.windowsManager.closeAll();

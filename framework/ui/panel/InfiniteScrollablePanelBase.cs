@@ -14,6 +14,7 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
     private readonly int _scrollItemsCount;
     private readonly int _lineLength;
     private readonly bool _fullScrollScreenByX;
+    private readonly bool _fullScrollScreenByY;
     private int _currentScrollPage;
     private bool _isOnePage;
     private bool _isWaitingForItems;
@@ -50,10 +51,12 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
         _itemsCellSize = itemsCellSize;
         _tableSize = tableSize;
         _scrollItemsCount = scrollItemsCount;
-        _fullScrollScreenByX = fullScrollScreenByX;
+        (_fullScrollScreenByX, _fullScrollScreenByY) = (fullScrollScreenByX, fullScrollScreenByY);
         _lineLength = orientation == Orientation.Horizontal ? tableSize.row : tableSize.column;
         _scrollView = (IZephScrollObject)view;
         _scrollView.onScroll += onScroll;
+        if (fullScrollScreenByY)
+            _scrollView.onEndsChanged += refreshArrows;
         view.x += deltaPosition.x;
         view.y += deltaPosition.y;
         _scrollView.init(
@@ -77,9 +80,11 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
     public override bool scrollEnabled { get => _scrollView.scrollEnabled; set => _scrollView.scrollEnabled = value; }
 
     private bool isPaged => _scrollItemsCount == itemsPerPage;
-    private bool canScrollLeft => scrollEnabled && currentScrollIndex > 0;
-    private bool canScrollRight =>
-        scrollEnabled && currentScrollIndex + itemsPerPage < itemsQuantity && itemsPerPage < itemsQuantity && isMoreBehindFullWidth;
+    private bool canScrollLeft => scrollEnabled && (_fullScrollScreenByY ? _scrollView.hasMoreBefore : currentScrollIndex > 0);
+    private bool canScrollRight => scrollEnabled && (_fullScrollScreenByY ? _scrollView.hasMoreBehind : isMoreBehindPage);
+
+    /// <summary>A list as high as the screen isn't asked: it shows more or less than a page, and pieces of items.</summary>
+    private bool isMoreBehindPage => currentScrollIndex + itemsPerPage < itemsQuantity && itemsPerPage < itemsQuantity && isMoreBehindFullWidth;
 
     /// <summary>A list as wide as the screen shows more than a page.</summary>
     private bool isMoreBehindFullWidth
@@ -174,8 +179,12 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
             _currentScrollPage = page;
             dispatchPage();
         }
-        if (_isOnePage)
-            return;
+        if (!_isOnePage)
+            refreshArrows();
+    }
+
+    private void refreshArrows()
+    {
         _leftUIArrow?.active = canScrollLeft;
         _rightUIArrow?.active = canScrollRight;
     }

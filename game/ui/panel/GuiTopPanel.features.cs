@@ -157,7 +157,7 @@ public sealed partial class GuiTopPanel
     /// <summary>What is at work, or could be.</summary>
     public static List<BuffItemIconData> getBuffIconsData =>
         [.. from buff in managers.buffManager?.buffItems.Values ?? []
-            where buff.isActiveState || ((buff.isOfferedState || buff.isCompletedState) && managers.buffManager!.isSold)
+            where buff.isActiveState || buff.isForSale
             select new BuffItemIconData(buff)];
 
     public override void showBuffsNotificationIcon() => markBuffs(true);

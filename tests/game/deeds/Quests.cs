@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
@@ -19,6 +20,10 @@ public sealed class Quests : TriedFeature
         foreach (var quest in farm.Game.taskManager!.allTasks.Values.Where(quest => quest.isActiveTask || quest.isTaskCompleted))
             state.Add($"quest {quest.taskId}", quest.isTaskCompleted ? "done" : string.Join(',', quest.taskCounters.Where((_, goal) => quest.isEventGoal(goal))));
     }
+
+    /// <summary>On a bad line a game that has just begun sees by itself what came due, and goes on counting where he had left it.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && change.Name.StartsWith("quest ", StringComparison.Ordinal) && change.Before.what is { Length: > 0 } counted
+        && absence.Heard.Any(batch => Regex.IsMatch(batch, $@"task_id={change.Name["quest ".Length..]} counter=\d+ expecting=({counted.Replace(',', '|')}) "));
 
     public override IEnumerable<Promise> Promises => [new("a quest", 10, turn => new PlayerQuests(turn).Active.Where(quest => quest.record is { achievement: null, window: null, isHiddenTask: false, dailyRefresh: false, weeklyRefresh: false })
         .MinBy(quest => quest.Order) is { } latest ? $"{latest.record.id} {latest.Order}" : null)];

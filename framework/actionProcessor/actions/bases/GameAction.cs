@@ -104,6 +104,9 @@ public abstract class GameAction
     public virtual bool needShowStorageWindowOnApply => false;
     public bool isFrozen => canBeFrozen && frozen.Contains(name);
 
+    /// <summary>For who can't wait until its rewards have landed.</summary>
+    internal static void thaw(string name) => frozen.Remove(name);
+
     /// <summary>
     /// What of the server's state the command changes here, by the names of elements and attributes. None means that
     /// it could be anything, which is always safe.

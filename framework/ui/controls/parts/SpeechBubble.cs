@@ -18,13 +18,13 @@ public class SpeechBubble(IZephObject view) : ElementControl(view)
         view.setPosition(_place);
     }
 
-    /// <summary>A bubble that is growing already goes on.</summary>
+    /// <summary>One that is up already stays as it is, or goes on growing: whoever says something else hides it first.</summary>
     /// <param name="speaker">Whose voice is heard.</param>
-    public void show(ItemMeta? speaker = null)
+    public void show(ItemMeta? speaker)
     {
-        active = true;
-        if (ZephTween.isTweening(view))
+        if (active)
             return;
+        active = true;
         ZephTween.to(view, grow, TIME);
         Speech.murmur(speaker);
     }

@@ -147,6 +147,8 @@ public sealed partial class PetAi : CharacterAi
                 return createGoToPetHouseSchedule(context, pet, _petHouse);
             if (_callPetsGoToPick && pet.petEnergy > 0)
                 return createGoToPickSchedule(context, pet);
+            if (roomBeside(null, pet) is { } room)
+                return createMoveUpSchedule(context, pet, room);
             bool lostItsHome = someThingDragged && pet.needChangeHome();
             if (lostItsHome)
                 Log.i($"Current Home settings: {pet.home} {lostItsHome}", LogTag._);

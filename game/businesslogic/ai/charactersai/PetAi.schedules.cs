@@ -69,15 +69,20 @@ public sealed partial class PetAi
         return made;
     }
 
-    /// <summary>Whoever is called runs to the nearest corner of the house. When somebody sits there already, he moves up; those who arrive together each to another place.</summary>
-    private static Point? roomBeside(PetHouseBase house, PetAnimalBase pet)
+    /// <summary>
+    /// Whoever is called runs to the nearest corner, and so do all others. Where somebody sits, or is about to, there is no room for a
+    /// second one, who moves up: to the nearest free place, beside the thing if he was called to one.
+    /// </summary>
+    private static Point? roomBeside(ObjectBase? thing, PetAnimalBase pet)
     {
-        var others = GameContext.world.objects.getAllByClass(typeof(PetAnimalBase)).OfType<PetAnimalBase>().Where(other => other != pet && !other.isMoving).ToList();
-        var here = others.FindAll(other => (other.x, other.y) == (pet.x, pet.y));
-        return here.Count == 0 ? null : reachableCells(pet)
-            .Where(cell => (pet.footprint with { x = cell.x, y = cell.y }).isNeighbourTo(house.footprint) && !others.Exists(other => (other.x, other.y) == (cell.x, cell.y)))
-            .Select(cell => new Point(cell.x, cell.y)).Skip(here.Count(other => other.objectDBID < pet.objectDBID)).FirstOrDefault();
+        var taken = GameContext.world.objects.getAllByClass(typeof(PetAnimalBase)).OfType<PetAnimalBase>().Where(other => other != pet).Select(other => other.restingPlace).ToList();
+        return !taken.Contains(pet.restingPlace) ? null : reachableCells(pet)
+            .Where(cell => thing == null || (pet.footprint with { x = cell.x, y = cell.y }).isNeighbourTo(thing.footprint))
+            .Select(cell => new Point(cell.x, cell.y)).FirstOrDefault(cell => !taken.Contains(cell));
     }
+
+    private static AiSchedule createMoveUpSchedule(AiContext context, PetAnimalBase pet, Point room) =>
+        schedule(context, pet, [new AiTaskGoToPosition(room)], CONDITION_GO_HOME, CONDITION_STATE_CHANGED, CONDITION_IN_DRAG, ON_DRAG_COLLIDE, CONDITION_GO_TO_PICK);
 
     /// <summary>Without anything left to clear there the call is forgotten.</summary>
     private AiSchedule createGoToPickSchedule(AiContext context, PetAnimalBase pet)

@@ -37,16 +37,16 @@ public sealed class BuffTooltipView(UIWindow parent, IZephObject movie) : Window
         IconAnchor.show(buff.getIconPath);
         TitleLabel.text = buff.typeDescription;
         hideTime();
-        if (buff.isInactiveState || buff.isOfferCallbackState)
+        if (buff.isActiveState || buff.isForSale)
+        {
+            DescriptionLabel.text = buff.isActiveState ? buff.descriptionText : buff.typeDescriptionText;
+            showTime(buff);
+        }
+        else if (buff.isInactiveState || buff.isOfferCallbackState || buff.isOfferedState || buff.isCompletedState)
         {
             DescriptionLabel.text = buff.typeDescriptionText;
             HowToUnlockLabel.text = buff.buffMeta?.descriptionTextLocked ?? "";
             HowToUnlockLabel.active = true;
-        }
-        else if (buff.isActiveState || buff.isOfferedState || buff.isCompletedState)
-        {
-            DescriptionLabel.text = buff.isActiveState ? buff.descriptionText : buff.typeDescriptionText;
-            showTime(buff);
         }
         else
             logger.warn($"BuffTooltipView: Unexpected buff state: {buff.buffState}.");

@@ -220,7 +220,7 @@ public sealed partial class DoublesGameManager
 
     public void useTip()
     {
-        if (!isPlayState || isUseTipAnimationActive)
+        if (!isPlayState || spriteFieldManager == null || isUseTipAnimationActive)
             return;
         if (_lastCheckPathLeftObject == null)
             fieldHasMove();

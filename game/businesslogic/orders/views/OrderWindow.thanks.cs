@@ -30,7 +30,7 @@ public sealed partial class OrderWindow
         .. from icon in _goods.objectsIcons!
            let good = (icon.IconDataEntity as OrderItemBase)?.itemMeta
            where icon.visible && good != null
-           select (good, new DropParams(icon.imageHolder!.getWorldPosition(), _servedCustomer.view.getWorldPosition(), GIFT_START, GIFT_END)
+           select (good, new DropParams(icon.imageGlobalPos, _servedCustomer.view.getWorldPosition(), GIFT_START, GIFT_END)
            {
                duration = GIFT_TIME, screenDrop = true, simulataneousDrop = true, needDropNotification = false,
            }),
@@ -76,6 +76,6 @@ public sealed partial class OrderWindow
         _servedCustomer.show(GameContext.charactersHelper.getCharacterIconURL(served, IconType.TaskWindow));
         if (isNew)
             _thanks.hide();
-        _thanks.show(isNew ? served : null);
+        _thanks.show(served);
     }
 }

@@ -47,6 +47,8 @@ public sealed partial class OrderWindow
     [Element("additionalRewardBackground/add_reward_timer")] private readonly ITextFieldZephObject _timedRewardsTimer = null!;
     [Element] private readonly ITextFieldZephObject orderBoardRewardDescription = null!;
 
+    private const float ARROW_GAP = 8;
+
     private bool _shouldShowTooltipAnim;
 
     private void initButtons()
@@ -74,9 +76,9 @@ public sealed partial class OrderWindow
     {
         base.alignWindowPosition();
         UiLayoutHelper.alignElementPosition(OrdersAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 24 + UiLayoutHelper.leftSafeScreenShift, 0);
-        float besideOrders = OrdersAnchor.width + 32 + UiLayoutHelper.leftSafeScreenShift;
-        UiLayoutHelper.alignElementPosition(TopArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner, besideOrders, 56);
-        UiLayoutHelper.alignElementPosition(BottomArrow, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, besideOrders, 56);
+        UiLayoutHelper.alignElementPosition(TopArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 56);
+        UiLayoutHelper.alignElementPosition(BottomArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 56);
+        TopArrow.x = BottomArrow.x = OrdersAnchor.x + (OrdersAnchor.width + TopArrow.width) / 2 + ARROW_GAP;
     }
 
     // ---- the speech ----

@@ -217,6 +217,7 @@ public sealed class TaskWindow : UIWindow
         base.onWindowAddToScene();
         if (task is not { } quest)
             return;
+        TaskTooltip.hide();
         TaskTooltip.show(quest.character);
         if (quest.taskName is { } name)
             GameContext.gameManager.analyticsManager.trackUniqueTaskOpenWindow(name);

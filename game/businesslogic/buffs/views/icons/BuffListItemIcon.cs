@@ -63,16 +63,14 @@ public sealed class BuffListItemIcon : GameItemIconBase
         IconAnchor.grey = !isActive;
         _badge.show(buff.isOfferedState ? GameContext.text["notActive"].ToUpperInvariant() : buff.isCompletedState ? GameContext.text["ended"].ToUpperInvariant() : null);
         setupButton(buff);
-        if (isActive || buff.isOfferedState || buff.isCompletedState)
-        {
+        if (isActive || buff.isForSale)
             showTime(buff);
-        }
     }
 
     private void setupButton(BuffItemBase buff)
     {
         bool hasOne = manager.isBuffInStorage(buff);
-        BuyButton.active = hasOne || ((buff.isOfferedState || buff.isCompletedState) && manager.isSold);
+        BuyButton.active = hasOne || buff.isForSale;
         if (hasOne)
         {
             ButtonHelper.setupButton(BuyButton, () => openBarn(buff), GameContext.text[buff.isActiveState || buff.isCompletedState ? "btnAddTime" : "apply"]);

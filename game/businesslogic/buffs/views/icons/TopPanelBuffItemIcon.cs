@@ -32,7 +32,7 @@ public sealed class TopPanelBuffItemIcon : GameItemIconBase
         loadedView!.active = _buffData is not null;
         if (_buffData is { } buff)
         {
-            _buttonBuy.active = (buff.isOfferedState || buff.isCompletedState) && manager.isSold;
+            _buttonBuy.active = buff.isForSale;
             _imageAnchor.show(buff.getIconPath);
             buff.showTimeLeft(_timerText);
         }

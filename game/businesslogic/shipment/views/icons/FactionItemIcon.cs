@@ -7,6 +7,10 @@ public sealed class FactionItemIcon : GameItemIconBase
 {
     private const float PICTURE_SIZE = 100;
 
+    /// <summary>The caption is a short word there, and ends where the bar below it does.</summary>
+    private static readonly Vec2 CAPTION_IN_PERSIAN = new(-43, 0);
+    private static readonly Vec2 LEVEL_IN_PERSIAN = new(60, 0);
+
     private static readonly Vec2 LEVEL_SPACING = new(-6, 0);
     private static readonly Vec2 LEVEL_CELL = new(358, 252);
 
@@ -30,7 +34,7 @@ public sealed class FactionItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         base.initResourcesIcon();
-        UIAlignHelper.swapObjectsPositionsForPersianLanguage(TextLoyaltyLevelDesc, TextLoyaltyLevel);
+        UIAlignHelper.swapObjectsPositionsForPersianLanguage(TextLoyaltyLevelDesc, TextLoyaltyLevel, LEVEL_IN_PERSIAN, CAPTION_IN_PERSIAN);
         TextLoyaltyLevelDesc.text = GameContext.text["loyaltyWindowLevelDesc"];
         _levels = new(parentWindow, typeof(LoyaltyLevelItemIcon), Orientation.Horizontal, new Table(1, 2), 1, LEVEL_SPACING, LEVEL_CELL, maskViewPortShift: new Vec2(0, 0));
         _levels.attachArrows(ArrowAdvantagesLeft, ArrowAdvantagesRight);

@@ -148,7 +148,7 @@ public sealed class UnionBuffsListItemIcon : GameItemIconBase
 
     /// <summary>Where the rewards of the next point fly from.</summary>
     public List<DropParams> dropParams =>
-        [.. _researchImprovementRewardsList.objectsIcons!.Where(icon => icon.visible).Select(icon => new DropParams(icon.imageHolder!.getWorldPosition()) { screenDrop = true })];
+        [.. _researchImprovementRewardsList.objectsIcons!.Where(icon => icon.visible).Select(icon => new DropParams(icon.imageGlobalPos) { screenDrop = true })];
 
     private void invest(IZephObject button, bool isGold)
     {

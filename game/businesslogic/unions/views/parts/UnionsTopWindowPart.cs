@@ -119,10 +119,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         PlayerUnionTextContainer.active = PlayerUnionContainer.active = NotFoundContainer.active = false;
         _languageButtonImage = ImageItem.CreateIfNeedAndOldDestroy(
             _languageButtonImage, UnionPictures.flag(_unionLanguage), SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, ShowTopUnionsByLanguageButton);
-        // What the tab before has left says nothing about this one.
-        NotFoundText.text = GameContext.text["unionEmptyAllUnionsPanelTitle"];
-        if (isContestTab && manager.getCurrentContestIdByRateKey(_subTab) < 0)
-            NotFoundText.text = GameContext.text["unionContestRewardsCalculate"]; // one has ended, and the next hasn't begun
+        NotFoundText.text = GameContext.text[whyEmpty()];
         BottomContentContainer.active = true;
         stopTimer();
         if (onScene)
@@ -136,6 +133,13 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         {
             NotFoundContainer.active = true;
         }
+    }
+
+    private string whyEmpty()
+    {
+        if (isContestTab && manager.getCurrentContestIdByRateKey(_subTab) < 0)
+            return "unionContestRewardsCalculate"; // one has ended, and the next hasn't begun
+        return getTopUnionsDataDictionary(_subTab).ContainsKey(_unionLanguage) ? "unionEmptyAllUnionsPanelTitle" : "uiLoadingGameData";
     }
 
     /// <summary>Each list once, until all of them are old.</summary>
