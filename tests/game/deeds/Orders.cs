@@ -23,9 +23,10 @@ public sealed class Orders : TriedFeature
             state.Add($"order {order.id}", order.isDeclined ? "waits" : string.Join(' ', order.orderItems.Select(good => $"{good.count} {good.itemMeta?.itemName}")), Math.Max(order.newOrderTime, 0));
     }
 
-    /// <summary>Somebody has waited for days, and another one stands there when the player comes back.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) => change.Name.StartsWith("order ", StringComparison.Ordinal)
-        && absence.Server.Look(turn => turn.Now - turn.Farm.Part("orders")["places"][change.Name.Split(' ')[1]].getLong("since") < 60_000);
+    /// <summary>Somebody has waited for days, and another one stands there when the player comes back. So does the board, when somebody without limits has sold it.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => change.IsNew && change.After.what.StartsWith("trade_post ", StringComparison.Ordinal)
+        || (change.Name.StartsWith("order ", StringComparison.Ordinal)
+            && absence.Server.Look(turn => turn.Now - turn.Farm.Part("orders")["places"][change.Name.Split(' ')[1]].getLong("since") < 60_000));
 
     public override IEnumerable<Promise> Promises => [new("somebody on the order board", 1, turn => string.Join(' ', turn.Farm.Part("orders")["places"].Select(order => order["items"].toText())))];
 }
