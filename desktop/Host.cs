@@ -32,19 +32,20 @@ static class Host
         }
     }
 
-    /// <param name="goesBack">Where the farms are damaged, it goes on with the newest copy that can be opened. Otherwise whoever runs it is told that there is one.</param>
+    /// <param name="goesBack">Where the farms are damaged, it goes on with what is whole, and the newest copy that can be opened. Otherwise whoever runs it is told of that.</param>
     static GameServer Start(ServerSettings settings, bool goesBack)
     {
         try
         {
             return GameServer.Start(settings).GetAwaiter().GetResult();
         }
-        catch (FolderTrouble trouble) when (trouble.Fault == FolderFault.Damaged && FarmFolder.BestCopyOf(trouble.Folder) is { } newest)
+        catch (FolderTrouble trouble) when (trouble.Fault == FolderFault.Damaged)
         {
-            string copy = $"copy of {newest.Day}, {newest.File}";
-            if (!goesBack) throw new UserError($"{trouble.Message}\nWith --go-back all farms that are still whole go on, and the others from the newest {copy}");
-            FarmFolder.GoBackTo(trouble.Folder, newest.File);
-            Console.Error.WriteLine($"{trouble.Message}\nAll farms that are still whole go on, and the others from the {copy}\nWhat was there before lies in the same folder as \"damaged\".");
+            var newest = FarmFolder.BestCopyOf(trouble.Folder);
+            string whole = "all farms that are still whole go on, " + (newest == null ? "if there are any. There is no copy of the others" : $"and the others from the newest copy, of {newest.Day}, {newest.File}");
+            if (!goesBack) throw new UserError($"{trouble.Message}\nWith --go-back {whole}");
+            FarmFolder.GoBackTo(trouble.Folder, newest?.File, beginsAnew: false);
+            Console.Error.WriteLine($"{trouble.Message}\nNow {whole}\nWhat was there before lies in the same folder as \"damaged\".");
             return Start(settings, goesBack: false);
         }
     }

@@ -151,15 +151,20 @@ public sealed class FarmFolder : IDisposable
     /// <summary>
     /// Puts the damaged file aside, and a copy in its place, with all that the damaged one still has whole. Where neither of them has a farm, all begins anew.
     /// </summary>
+    /// <param name="beginsAnew">False for whoever can't ask before. Then all stays as it is instead.</param>
     /// <exception cref="FolderTrouble">It can't be used for that.</exception>
-    public static void GoBackTo(string folder, string? copy)
+    public static void GoBackTo(string folder, string? copy, bool beginsAnew = true)
     {
         using var claim = Claim(folder);
         string file = Path.Combine(folder, File), draft = DraftIn(folder);
         try
         {
             // What takes its place comes first: with no room for it, everything stays as it is.
-            if (!Join(folder, copy) && copy != null) System.IO.File.Copy(copy, draft);
+            if (!Join(folder, copy))
+            {
+                if (copy != null) System.IO.File.Copy(copy, draft);
+                else if (!beginsAnew) throw new FolderTrouble(FolderFault.Damaged, folder);
+            }
             System.IO.File.Delete(file + Next);
             if (System.IO.File.Exists(draft)) System.IO.File.Move(draft, file + Next);
             string aside = PutAside(file);
@@ -168,7 +173,7 @@ public sealed class FarmFolder : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             DropDraft(folder);
-            throw new FolderTrouble(folder, error);
+            throw error as FolderTrouble ?? new FolderTrouble(folder, error);
         }
     }
 
@@ -186,9 +191,10 @@ public sealed class FarmFolder : IDisposable
             Salvage.LayOver(draft, Path.Combine(folder, File), (Farms.PutBack, new FarmCopy(draft, made).Note));
             if (new FarmCopy(draft, made).IsWhole) return true;
         }
-        catch (Exception)
+        catch (Exception error)
         {
-            // There is no room for it, or a damage of which nobody has thought. Then the copy alone has to do.
+            // There is no room for it, or a damage of which nobody has thought. Then the copy alone has to do; and where there is none, room can be made.
+            if (copy == null && new FolderTrouble(folder, error) is { Fault: FolderFault.Full } full) throw full;
         }
         DropDraft(folder);
         return false;

@@ -63,8 +63,8 @@ sealed class Salvage
 
     void TakeFarms((string Name, string Text) note)
     {
-        var parts = Count(Parts, "name");
-        var objects = Count(Objects, "id");
+        var parts = Count(Parts, "name", "text");
+        var objects = Count(Objects, "id", "integer");
         bool hasFarms = false;
         foreach (object farm in known.Union(parts.Rows.Keys))
         {
@@ -146,39 +146,47 @@ sealed class Salvage
     }
 
     /// <summary>How many rows the damaged file has of each farm or place, but for those of which some may be missing or make no sense.</summary>
-    (Dictionary<object, long> Rows, bool AreAll) Count(string table, string key)
+    (Dictionary<object, long> Rows, bool AreAll) Count(string table, string key, string type)
     {
-        const long beginning = long.MinValue;
         var runs = new List<Run>();
-        foreach (object farm in known.Prepend(beginning))
+        bool areAll = ReadOn(null), isOver = areAll;
+        foreach (object farm in known)
         {
-            if (runs.Count > 1 && !Ascends(runs[^2].Farm, farm)) continue; // the last one broke off
+            if (isOver) break;
+            if (runs.Count < 2 || Ascends(runs[^2].Farm, farm)) isOver = ReadOn(farm); // the last one broke off
+        }
+        var times = runs.CountBy(run => run.Farm).ToDictionary();
+        for (int i = 0; i < runs.Count; i++)
+        {
+            // A row of one of these has another's name, or none; or a page of others lies in the place of theirs.
+            if (times[runs[i].Farm] > 1 || (i > 0 && !Ascends(runs[i - 1].Farm, runs[i].Farm))) runs[Math.Max(i - 2, 0)..Math.Min(i + 2, runs.Count)].ForEach(run => run.IsWhole = false);
+        }
+        var whole = runs.Where(run => run.IsWhole).ToDictionary(run => run.Farm, run => run.Rows);
+        return (whole, areAll && whole.Count == runs.Count);
+
+        bool ReadOn(object? behind)
+        {
+            // A row without a name has to show, and would not if more was asked for than where to begin.
+            string question = $"SELECT farm, typeof({key}) = '{type}' AND json_valid(value) FROM damaged.{table}";
             try
             {
-                // Behind what can't be read it goes on with the last row of a farm, so that nothing of the next one is passed over.
-                object? row = farm is beginning ? beginning : files.Value<object>($"SELECT {key} FROM damaged.{table} WHERE farm = $0 ORDER BY {key} DESC LIMIT 1", farm);
-                if (row == null) continue;
-                using var reader = files.Query($"SELECT farm, json_valid(value) FROM damaged.{table} WHERE (farm, {key}) >= ($0, $1)", farm, row);
-                for (bool isWhole = farm is beginning; reader.Read(); isWhole = true)
+                // Behind what can't be read it goes on after the last row of a farm, so that nothing of the next one is passed over.
+                if (behind != null && files.Value<object>($"SELECT {key} FROM damaged.{table} WHERE farm = $0 ORDER BY {key} DESC LIMIT 1", behind) == null) return false;
+                using var reader = behind == null ? files.Query(question) : files.Query(question + " WHERE farm > $0", behind);
+                while (reader.Read())
                 {
                     if (runs.Count == 0 || !runs[^1].Farm.Equals(reader.GetValue(0))) runs.Add(new(reader.GetValue(0)));
                     runs[^1].Rows++;
-                    runs[^1].IsWhole &= isWhole && reader.GetValue(1) is 1L;
+                    runs[^1].IsWhole &= reader.GetValue(1) is 1L;
                 }
-                break;
+                return true;
             }
             catch (SqliteException)
             {
                 if (runs.Count > 0) runs[^1].IsWhole = false;
+                return false;
             }
         }
-        for (int i = 1; i < runs.Count; i++)
-        {
-            // A row of one of these has another's name, or none.
-            if (!Ascends(runs[i - 1].Farm, runs[i].Farm)) runs[Math.Max(i - 2, 0)..Math.Min(i + 2, runs.Count)].ForEach(run => run.IsWhole = false);
-        }
-        var whole = runs.GroupBy(run => run.Farm).Where(all => all.Count() == 1 && all.Single().IsWhole).ToDictionary(all => all.Key, all => all.Single().Rows);
-        return (whole, whole.Count == runs.Count);
     }
 
     /// <summary>Rows of one farm or place that lie together.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using larkmoor.server;
 using Microsoft.Data.Sqlite;
 
@@ -109,10 +110,7 @@ public sealed class FarmFolderTests : IDisposable
         }
         if (!hasCopy)
             Directory.Delete(Path.Combine(_folder, "copies"), true);
-        byte[] bytes = File.ReadAllBytes(_file);
-        int page = Enumerable.Range(1, bytes.Length / 4096 - 1).First(page => bytes.AsSpan(page * 4096 + 4, 4092).IndexOfAnyExcept((byte)'x') < 0);
-        bytes.AsSpan(page * 4096, 4096).Clear();
-        File.WriteAllBytes(_file, bytes);
+        spoil(_file);
         Assert.Equal(FolderFault.Damaged, Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder)).Fault);
 
         FarmFolder.GoBackTo(_folder, FarmFolder.BestCopyOf(_folder)?.File);
@@ -128,6 +126,48 @@ public sealed class FarmFolderTests : IDisposable
             Assert.Equal((hasCopy ? 6 : 0, 21), (coins(farms, _farm), coins(farms, bobs)));
             Assert.True(long.Parse(farms.Found()) > long.Parse(cems));
         }
+    }
+
+    /// <summary>
+    /// The disk has written only the beginning of a page. Some of what lies there has no name any more, and nobody would miss it: the rest must not
+    /// pass for the whole farm.
+    /// </summary>
+    [Theory]
+    [InlineData(396)]
+    [InlineData(1777)]
+    [InlineData(3331)]
+    public void HalfAPageIsNoFarm(int written)
+    {
+        const int things = 20;
+        string[] neighbours;
+        using (var folder = new FarmFolder(_folder))
+        {
+            var farms = play(folder);
+            neighbours = [.. Enumerable.Range(0, 12).Select(_ => farms.Found())];
+            foreach (string farm in neighbours)
+                farms.Work(farm, turn => turn.Farm.Purse["coins"] = 5);
+        }
+        write("kept");
+        File.Delete(Assert.Single(FarmFolder.CopiesOf(_folder)).File);
+        using (var folder = new FarmFolder(_folder))
+            folder.KeepCopy();
+        write("last");
+        byte[] bytes = File.ReadAllBytes(_file);
+        int page = Enumerable.Range(1, bytes.Length / 4096 - 1).MaxBy(page => Encoding.ASCII.GetString(bytes, page * 4096, 4096).Split("last").Length);
+        bytes.AsSpan((page * 4096 + written)..((page + 1) * 4096)).Clear();
+        File.WriteAllBytes(_file, bytes);
+        Assert.Equal(FolderFault.Damaged, Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder)).Fault);
+
+        FarmFolder.GoBackTo(_folder, FarmFolder.BestCopyOf(_folder)!.File);
+        using var store = new FarmStore(_file);
+        string[] found = [.. neighbours.Select(farm => string.Join(' ', store.Copy(farm)["objects"].GroupBy(it => it.getText("text")).Select(alike => $"{alike.Count()} {alike.Key}")))];
+        Assert.Equal([$"{things} kept", $"{things} last"], found.Distinct().Order());
+
+        void write(string text) => run(
+            $$"""
+            WITH numbers(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM numbers WHERE i < {{things}})
+            INSERT OR REPLACE INTO objects SELECT DISTINCT farm, i, '{"text":"{{text}}"}' FROM parts, numbers
+            """);
     }
 
     /// <summary>The damaged file was put aside already, and what was to take its place not yet there.</summary>
@@ -193,6 +233,8 @@ public sealed class FarmFolderTests : IDisposable
         Directory.Delete(Path.Combine(_folder, "copies"), true);
         File.WriteAllText(_file, "no database");
         Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder));
+        Assert.Equal(FolderFault.Damaged, Assert.Throws<FolderTrouble>(() => FarmFolder.GoBackTo(_folder, null, beginsAnew: false)).Fault);
+        Assert.Equal("no database", File.ReadAllText(_file));
         FarmFolder.GoBackTo(_folder, null);
         using var folder = new FarmFolder(_folder);
         Assert.False(folder.Store.HasFarms);
@@ -238,17 +280,29 @@ public sealed class FarmFolderTests : IDisposable
     [InlineData("INSERT INTO objects SELECT id, 1, 'mice' FROM farms")]
     public void ASpoiltFarmGoesOnFromItsCopyAndHarmsNoOther(string damage)
     {
-        using (var connection = new SqliteConnection($"Data Source={_file};Pooling=False"))
-        {
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = damage;
-            Assert.Equal(1, command.ExecuteNonQuery());
-        }
+        Assert.Equal(1, run(damage));
         using var folder = new FarmFolder(_folder);
         var farms = play(folder);
         Assert.InRange(farms.Work(farms.Found(), turn => turn.Visit(_farm).Farm.Amount("coins")), 0, 6);
         Assert.Equal(5, coins(folder));
+    }
+
+    /// <summary>Clears a page that has nothing but one "x" after the other.</summary>
+    internal static void spoil(string file)
+    {
+        byte[] bytes = File.ReadAllBytes(file);
+        int page = Enumerable.Range(1, bytes.Length / 4096 - 1).First(page => bytes.AsSpan(page * 4096 + 4, 4092).IndexOfAnyExcept((byte)'x') < 0);
+        bytes.AsSpan(page * 4096, 4096).Clear();
+        File.WriteAllBytes(file, bytes);
+    }
+
+    private int run(string command)
+    {
+        using var connection = new SqliteConnection($"Data Source={_file};Pooling=False");
+        connection.Open();
+        using var question = connection.CreateCommand();
+        question.CommandText = command;
+        return question.ExecuteNonQuery();
     }
 
     private static Farms play(FarmFolder folder, TimeProvider? clock = null)

@@ -65,8 +65,10 @@ public sealed class KillTests(ITestOutputHelper output)
     }
 
     /// <summary>There is no window that would offer it.</summary>
-    [Fact]
-    public async Task WhoeverRunsItHearsOfTheCopyOfDamagedFarms()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverRunsItHearsWhatIsLeftOfDamagedFarms(bool hasCopy)
     {
         string home = Directory.CreateTempSubdirectory("damaged").FullName, folder = Path.Combine(home, "server");
         try
@@ -75,14 +77,16 @@ public sealed class KillTests(ITestOutputHelper output)
             using (var whole = new FarmFolder(folder))
             {
                 farm = whole.Store.NewFarm(0);
-                await whole.Store.Save(new(farm) { Parts = { ("purse", "{}") } });
-                whole.KeepCopy();
+                foreach (string other in (string[])[farm, .. Enumerable.Range(0, 5).Select(_ => whole.Store.NewFarm(0))])
+                    await whole.Store.Save(new(other) { Parts = { ("purse", "{}") } });
+                await whole.Store.Save(new(whole.Store.NewFarm(0)) { Parts = { ("diary", $"\"{new string('x', 100_000)}\"") } });
+                if (hasCopy) whole.KeepCopy();
             }
-            File.WriteAllText(Path.Combine(folder, "farms.db"), "no database");
+            FarmFolderTests.spoil(Path.Combine(folder, "farms.db"));
             using (var refused = run(home))
             {
                 Assert.Null(await refused.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken));
-                Assert.Contains(FarmFolder.CopiesOf(folder)[0].File, await refused.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
+                Assert.Contains(hasCopy ? FarmFolder.CopiesOf(folder)[0].File : "--go-back", await refused.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
             }
             using (var server = run(home, "--go-back"))
             {
@@ -91,7 +95,7 @@ public sealed class KillTests(ITestOutputHelper output)
                 await server.WaitForExitAsync(TestContext.Current.CancellationToken);
             }
             using var again = new FarmFolder(folder);
-            Assert.True(again.Store.HasFarm(farm));
+            Assert.Equal("{}", again.Store.Copy(farm)["parts"]["purse"].toText());
         }
         finally
         {
