@@ -20,7 +20,7 @@ public sealed record Options
           --open PORT           others may come to the one in the program as long as it runs
           --serve ADDRESS       only keeps farms for others, without a window (http://0.0.0.0:8080)
           --report              says once a minute what that server does
-          --go-back             that server goes on from its newest copy when the file with the farms is damaged
+          --go-back             when the file with the farms is damaged, that server goes on with all that are whole, and the others from its newest copy
           --window NAME         opens a window of the game, and builds it anew whenever a layout is saved
           --alone               without a farm beneath that window
           --log                 tells in the terminal all that the game does, and not only what goes wrong

@@ -229,7 +229,7 @@ public sealed partial class GameServer : IAsyncDisposable
     });
 
     /// <summary>What happened since this was asked for last, in one line.</summary>
-    public string Report() => diary.Take(chat.Count, store.Size) + (folder is { LacksCopy: true } ? "; no copy of today: the disk has no room for it" : "");
+    public string Report() => diary.Take(chat.Count, store.Size) + (folder is { LacksCopy: true } ? "; no copy of today: the disk has no room for it, or some of the farms can't be read" : "");
 
     /// <summary>A copy of all farms, unless there is one from today.</summary>
     public void KeepCopy() => folder?.KeepCopy(Farms.Mend);
