@@ -119,7 +119,6 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         PlayerUnionTextContainer.active = PlayerUnionContainer.active = NotFoundContainer.active = false;
         _languageButtonImage = ImageItem.CreateIfNeedAndOldDestroy(
             _languageButtonImage, UnionPictures.flag(_unionLanguage), SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, ShowTopUnionsByLanguageButton);
-        NotFoundText.text = GameContext.text[whyEmpty()];
         BottomContentContainer.active = true;
         stopTimer();
         if (onScene)
@@ -131,6 +130,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         }
         else
         {
+            NotFoundText.text = GameContext.text[whyEmpty()];
             NotFoundContainer.active = true;
         }
     }
