@@ -1,4 +1,5 @@
 using engine.core.managers.unions;
+using engine.core.rules.clans;
 using engine.core.timers;
 using larkmoor.businesslogic.unions.models.tabs;
 using larkmoor.businesslogic.unions.views;
@@ -43,6 +44,25 @@ public sealed class ClanWindowTests : IDisposable
         GameRoot.current.clock.moveBy(TimeSpan.FromHours(1));
         part.onRefresh();
         Assert.Equal(GameContext.text["uiLoadingGameData"], windows.Text("UnionsTopContainer/NotFoundContainer/NotFoundText"));
+    }
+
+    /// <summary>Whoever waits for the next contest before its list sees it begin.</summary>
+    [Fact]
+    public void TheListOfAContestComesAsSoonAsItBegins()
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        var manager = GameContext.gameManager.unionManager!;
+        var (rate, contests) = manager.contestDataByContestIdAsDictionary.First();
+        long now = GameRoot.current.clock.milliseconds / 1000;
+        long start = contests.Values.Select(contest => ClanRules.timeOf(contest).start).First(start => start > now);
+        GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(start - now - 200));
+        Open(UnionWindowTabData.UNIONS_TOP_TAB_NAME);
+        var part = ((UnionWindow)windows.Top).unionsTopWindowPart;
+        Assert.Equal(-1, manager.getCurrentContestIdByRateKey(rate));
+        GameRoot.current.clock.moveBy(TimeSpan.FromSeconds(250));
+        part.onRefresh();
+        windows.Farm.Settle(() => part.getTopUnionsDataDictionary(rate).ContainsKey("world"));
     }
 
     /// <summary>Clans that are alike in language and size stay where they are while the window is looked at, and those of another language begin with the first.</summary>

@@ -154,7 +154,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         {
             if (!manager.loadedContestList.TryGetValue(rate, out var known))
                 manager.loadedContestList[rate] = known = [];
-            if (isNew(known) && manager.getCurrentContestIdByRateKey(rate) is >= 0 and var contest)
+            if (manager.getCurrentContestIdByRateKey(rate) is >= 0 and var contest && isNew(known))
                 manager.startLoadUnionsContest(rate, contest, _unionLanguage);
         }
 
