@@ -72,7 +72,7 @@ public sealed class OrderWindowTests : IDisposable
     [Theory]
     [InlineData("OrderItemIcon0/OrderItemRewardIcon0/image_holder")]
     [InlineData("OrderDetailRewardItemIcon0/image_holder")]
-    public void WhoeverReadsWhatSomethingIsReadsOn(string reward)
+    public void WhoeverReadsWhatSomethingIsReadsOnUntilItIsGone(string reward)
     {
         int wheat = ObjectManager.getMetaByName("wheat")!.id;
         OrderManager.instance.loadState(new Told($$"""<order_data value='{ "1": { "id": 1, "items": [{"i": {{wheat}}, "c": 2}] } }'/>"""));
@@ -81,10 +81,15 @@ public sealed class OrderWindowTests : IDisposable
         windows.Farm.Run(1.5);
         for (int i = 0; i < 5; i++)
         {
-            Assert.True(UIContext.popups.children.Any(bubble => bubble.y < 1000), $"{i}");
+            Assert.Contains(UIContext.popups.children, IsSeen);
             windows.Manager.refreshOpened();
             windows.Farm.Run(.1);
         }
+        windows.Top.loadedView!.active = false;
+        windows.Farm.Run(.1);
+        Assert.DoesNotContain(UIContext.popups.children, IsSeen);
+
+        static bool IsSeen(IZephObject bubble) => bubble.y < 1000; // one that waits is far above the screen
     }
 
     /// <summary>An arrow stands there exactly while a piece of an order is hidden on its side.</summary>
