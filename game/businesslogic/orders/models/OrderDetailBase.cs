@@ -15,6 +15,9 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
     /// <summary>All answers have been read by then.</summary>
     private const float TICKER_DELAY = 1.5f;
 
+    /// <summary>Seconds from the end of a count-down until the next order is there, also on a slow line. So long the clock stands in its place, and no gap.</summary>
+    public const float ARRIVES_AFTER = 2.5f;
+
     private readonly List<OrderItemBase> _orderItems = [];
     private ItemMeta? _character = unknownCharacter;
     private long _timeToRefresh = -1;
