@@ -82,6 +82,30 @@ public sealed class OrderWindowTests : IDisposable
         Assert.Equal((false, false), (page.active, clock.active));
     }
 
+    /// <summary>The board is refreshed at whatever happens on the farm, and draws its orders anew then.</summary>
+    [Theory]
+    [InlineData("OrderItemIcon0/OrderItemRewardIcon0/image_holder")]
+    [InlineData("OrderDetailRewardItemIcon0/image_holder")]
+    public void WhoeverReadsWhatSomethingIsReadsOnUntilItIsGone(string reward)
+    {
+        int wheat = ObjectManager.getMetaByName("wheat")!.id;
+        OrderManager.instance.loadState(new Told($$"""<order_data value='{ "1": { "id": 1, "items": [{"i": {{wheat}}, "c": 2}] } }'/>"""));
+        windows.Open("OrderWindow", new() { ["target"] = null });
+        windows.PointAt(windows.Find(reward));
+        windows.Farm.Run(1.5);
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.Contains(UIContext.popups.children, IsSeen);
+            windows.Manager.refreshOpened();
+            windows.Farm.Run(.1);
+        }
+        windows.Top.loadedView!.active = false;
+        windows.Farm.Run(.1);
+        Assert.DoesNotContain(UIContext.popups.children, IsSeen);
+
+        static bool IsSeen(IZephObject bubble) => bubble.y < 1000; // one that waits is far above the screen
+    }
+
     /// <summary>An arrow stands there exactly while a piece of an order is hidden on its side.</summary>
     [Theory]
     [InlineData(1024, 768, 8)]

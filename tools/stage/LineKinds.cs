@@ -108,12 +108,21 @@ public static class LineKinds
     static Miss? Remember(string[] wanted, string[] seen) =>
         wanted.SequenceEqual(seen) ? null : new(string.Join(", ", wanted.Except(seen)), string.Join(", ", seen.Except(wanted)));
 
-    /// <summary>A handful at a time: the game answers when the hand rests, and has to do so within a minute.</summary>
+    /// <summary>A handful at a time: the game answers when the hand rests, and has to do so within a minute. Sooner or later the hand chooses another language, or leaves.</summary>
     static Miss? PressAll(Stage stage, int seed, int count)
     {
         const int Handful = 25;
         for (var luck = new Random(seed); count > 0; count -= Handful)
-            if (stage.Ask("a hand that presses whatever listens", "play", $"{luck.Next(short.MaxValue)}", $"{Math.Min(count, Handful)}") is { } miss) return miss;
+        {
+            try
+            {
+                if ((stage.Ask("a hand that presses whatever listens", "play", $"{luck.Next(short.MaxValue)}", $"{Math.Min(count, Handful)}") ?? stage.FindErrors()) is { } miss) return miss;
+            }
+            catch (StageBroken) when (stage.HasEnded)
+            {
+                stage.Restart();
+            }
+        }
         return null;
     }
 

@@ -47,6 +47,9 @@ public sealed class Stage : IDisposable
 
     public bool HasGame => game != null;
 
+    /// <summary>The game has closed itself without a fault.</summary>
+    public bool HasEnded => game is { HasEnded: true };
+
     /// <summary>Whether a program played here that had played for other scripts.</summary>
     public bool WasShared { get; private set; }
 

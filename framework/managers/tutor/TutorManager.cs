@@ -149,6 +149,19 @@ public abstract class TutorManager : IGameUpdatePipeline, IReloadable
         step?.release();
     }
 
+    /// <summary>
+    /// What the step waited for stays behind when the player travels. Until he is back nothing leads him, and what he does is kept
+    /// and sent as ever.
+    /// </summary>
+    /// <returns>Whether there was a tutorial that belongs elsewhere.</returns>
+    protected bool leaveTutorBehind()
+    {
+        if (currentTutorInProgressType is not { } running || isTutorForCurrentLocation(running))
+            return false;
+        stopStep();
+        return true;
+    }
+
     /// <summary>What the step waited for is gone with the farm. How far the player is says the next answer.</summary>
     public virtual void onReload()
     {

@@ -39,6 +39,9 @@ public abstract class Popup<TView> where TView : PopupView
     /// <summary>Whether there is anything to show.</summary>
     protected abstract bool hasContent { get; }
 
+    /// <summary>Whether what it belongs to is still there.</summary>
+    protected virtual bool hasControl => true;
+
     public static void clearCache() => popupsCache.Clear();
 
     public void subscribe()
@@ -68,7 +71,7 @@ public abstract class Popup<TView> where TView : PopupView
         if (_autoUpdate)
             GlobalCountDownTimer.instance.addMeOnTick(this, onSecond);
         readContent();
-        GameContext.framesListener.onUpdate += onUpdate;
+        GameContext.framesListener.onUpdate += onFrame;
     }
 
     /// <summary>Whoever asks for it doesn't have to wait.</summary>
@@ -86,7 +89,7 @@ public abstract class Popup<TView> where TView : PopupView
         _currentView = null;
         isAskedFor = false;
         _showTimeout = 0;
-        GameContext.framesListener.onUpdate -= onUpdate;
+        GameContext.framesListener.onUpdate -= onFrame;
         if (_autoUpdate)
             GlobalCountDownTimer.instance.removeMeFromTick(this, onSecond);
         ZephTween.killAllOf(shown);
@@ -132,6 +135,14 @@ public abstract class Popup<TView> where TView : PopupView
     protected virtual void activated() => show();
 
     private void onSecond(GameFrameTimer timer) => readContent();
+
+    private void onFrame(float deltaTime)
+    {
+        if (hasControl)
+            onUpdate(deltaTime);
+        else
+            hide();
+    }
 
     private void onUpdate(float deltaTime)
     {

@@ -35,6 +35,8 @@ public abstract class PopupText : Popup<PopupTextView>
     /// <summary>An empty bubble tells nobody anything.</summary>
     protected override bool hasContent => !string.IsNullOrEmpty(_text);
 
+    protected override bool hasControl => _fixedShow || (overObject is { mouseEnabled: true } control && isInSight(control));
+
     /// <summary>All popup texts stand in the layer for popups, whatever the caller names.</summary>
     public void attachPopup(IZephObject? container) => this.container ??= UIContext.popups;
 
@@ -78,5 +80,24 @@ public abstract class PopupText : Popup<PopupTextView>
     }
 
     private void OverObject_onMouseOver(IZephObject over) => show();
-    private void OverObject_onMouseOut(IZephObject left) => hide();
+
+    /// <summary>
+    /// A window that is refreshed hides its pieces and shows most of them again at once, and the pointer hasn't moved. What is still hidden
+    /// in the next frame has gone.
+    /// </summary>
+    private void OverObject_onMouseOut(IZephObject left)
+    {
+        if (isInSight(left))
+            hide();
+    }
+
+    private static bool isInSight(IZephObject control)
+    {
+        for (var shown = control; shown != null; shown = shown.parent)
+        {
+            if (!shown.active)
+                return false;
+        }
+        return true;
+    }
 }

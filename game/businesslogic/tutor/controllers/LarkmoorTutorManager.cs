@@ -37,9 +37,10 @@ public sealed class LarkmoorTutorManager : TutorManager
     public override bool isCompleted(string tutorName) =>
         LAST_STEPS.Contains(tutorInfo.GetValueOrDefault(tutorName)) || isForgottenStep(tutorName) || isMakingMaps;
 
+    /// <summary>On a friend's farm nobody is taught: no command counts there, and no step could end.</summary>
     public override bool isTutorForCurrentLocation(string tutorType) => tutorType switch
     {
-        BASE_TUTOR_TYPE or RELIC_TUTOR_TYPE => GameContext.gameManager.locationManager.inHomeLocation,
+        BASE_TUTOR_TYPE or RELIC_TUTOR_TYPE => GameContext.gameManager.locationManager.isAtHome,
         ARCHEOLOGY_LOCATION_TUTOR_TYPE => GameContext.gameManager.locationManager.currentLocation == LarkmoorGameLocations.ARCHEOLOGY_LOCATION,
         _ => false,
     };
@@ -55,6 +56,8 @@ public sealed class LarkmoorTutorManager : TutorManager
         }
         foreach (var (type, step) in value.members)
             tutorInfo[type] = step.asText();
+        if (leaveTutorBehind())
+            TutorStage.instance.strike();
         if (!isCompletedBaseTutor)
         {
             GameContext.sound?.stopMusic();
