@@ -193,8 +193,8 @@ public sealed partial class OrderWindow : FramedWindow
         }
         CountDown.start(_waitTimer, new Moment(order.newOrderTime), onEnd: () =>
         {
-            _speedUpText.active = SpeedUpForVideoButton.active = _videoButton.active = false;
-            TimerHelper.setTimeout(() => endWaiting(order), OrderDetailBase.ARRIVES_AFTER, 1);
+            _speedUpText.active = SpeedUpForVideoButton.active = _videoButton.active = false; // nobody pays for the last moment
+            TimerHelper.setTimeout(() => endWaiting(order), order.secondsToArrival, 1);
         });
     }
 

@@ -139,7 +139,7 @@ public sealed class OrderItemIcon : GameItemIconBase
     private void showWaiting(OrderDetailBase order)
     {
         _waitingBack.active = _waitingIcon.active = _timer.active = true;
-        CountDown.start(_timer, new Moment(order.newOrderTime), onEnd: () => TimerHelper.setTimeout(() => endWaiting(order), OrderDetailBase.ARRIVES_AFTER, 1));
+        CountDown.start(_timer, new Moment(order.newOrderTime), onEnd: () => TimerHelper.setTimeout(() => endWaiting(order), order.secondsToArrival, 1));
     }
 
     private void endWaiting(OrderDetailBase order)
