@@ -32,12 +32,13 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
             bool isNew = !guests.Contains(guest);
             if (isNew)
             {
-                if (tellsOthers) Tell("youJoinRoom", Json.obj(("room", id), ("userId", guest.Farm)));
+                if (tellsOthers && !IsHere(guest.Farm)) Tell("youJoinRoom", Json.obj(("room", id), ("userId", guest.Farm)));
                 guests.Add(guest);
             }
+            string[] farms = [.. guests.Select(one => one.Farm).Distinct()];
             int missed = said.Count(one => one.getLong("date") > awaySince);
             guest.Line.Send("meJoinRoom", Json.obj(
-                ("room", id), ("usersOnline", guests.Count), ("usersInRoom", Json.array(tellsOthers ? guests.Select(one => one.Farm).Distinct() : [guest.Farm], one => one)),
+                ("room", id), ("usersOnline", farms.Length), ("usersInRoom", Json.array(tellsOthers ? farms : [guest.Farm], one => one)),
                 ("data", Speaker.Encode(Json.array(said.SkipLast(missed), one => In(one, guest.Language)).toText()))));
             foreach (var message in said.TakeLast(missed)) guest.Line.Send(Pack(message, guest));
         }
@@ -47,9 +48,12 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
     {
         lock (door)
         {
-            if (guests.Remove(guest) && tellsOthers && !guests.Exists(other => other.Farm == guest.Farm)) Tell("youLeftRoom", Json.obj(("room", id), ("userId", guest.Farm)));
+            if (guests.Remove(guest) && tellsOthers && !IsHere(guest.Farm)) Tell("youLeftRoom", Json.obj(("room", id), ("userId", guest.Farm)));
         }
     }
+
+    /// <summary>On one of his lines: a new one often comes before the server knows that the old one is lost.</summary>
+    bool IsHere(string farm) => guests.Exists(guest => guest.Farm == farm);
 
     public void Say(Json message)
     {

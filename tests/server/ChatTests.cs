@@ -160,6 +160,26 @@ public sealed class ChatTests : IAsyncLifetime
         Assert.DoesNotContain("messageSendFromServer", bob.Heard);
     }
 
+    /// <summary>A lost line goes a while after the next one has come. He would stay in the others' lists for ever.</summary>
+    [Fact]
+    public async Task WhoIsThereOnTwoLinesIsCountedOnce()
+    {
+        const string bees = "1000001_7";
+        using var ann = await ChatGuest.Enter(server, "ann");
+        using var bob = await ChatGuest.Enter(server, "bob");
+        Join(ann);
+        Join(bob);
+        await ann.Emit("joinRoom", ("room", bees));
+        ann.Hear("meJoinRoom");
+        await bob.Emit("joinRoom", ("room", bees));
+        ann.Hear("youJoinRoom");
+        using var again = await ChatGuest.Enter(server, "bob", bees);
+        Assert.Equal(2, again.Hear("meJoinRoom").getInt("usersOnline"));
+        await again.Say("Honey!", bees);
+        Assert.True(Patience.Until(() => ann.Heard.Contains("messageSendFromServer"), static () => { }));
+        Assert.DoesNotContain("youJoinRoom", ann.Heard);
+    }
+
     /// <summary>His program opens the room's door in the moment in which his farm hears that he is put out.</summary>
     [Fact]
     public async Task NobodyStaysInTheRoomOfAClanThatHeHasLeft()

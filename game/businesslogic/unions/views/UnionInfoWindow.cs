@@ -71,7 +71,7 @@ public sealed class UnionInfoWindow : UIWindow
         _emblem.show(union.emblem);
         _summary.show(union, members.Count);
         showJoinButtons(union);
-        _unionMembersList.show(members.ConvertAll(member => new UnionMembersListItemData(member, union)));
+        _unionMembersList.show(members.ConvertAll(member => new UnionMembersListItemData(member, union)), of: union);
     }
 
     private void showJoinButtons(Union union)

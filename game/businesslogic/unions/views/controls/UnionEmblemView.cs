@@ -6,9 +6,6 @@ namespace larkmoor.businesslogic.unions.views.controls;
 /// </summary>
 public sealed class UnionEmblemView(IZephObject view) : ElementControl(view)
 {
-    /// <summary>The ground ends a little before the opening does.</summary>
-    private const float GROUND_INSET = 5;
-
     [Element] private readonly PictureSlot EmblemBorderAnchor = null!;
     [Element] private readonly IZephObject EmblemBackgroundMaskAnchor = null!;
     [Element] private readonly PictureSlot EmblemImageTopLayerAnchor = null!;
@@ -41,8 +38,7 @@ public sealed class UnionEmblemView(IZephObject view) : ElementControl(view)
         if (mask.getRawImage is not { } opening || _emblem is not { } emblem)
             return;
         opening.mask = true;
-        float width = EmblemBackgroundMaskAnchor.width - GROUND_INSET, height = EmblemBackgroundMaskAnchor.height - GROUND_INSET;
-        ImageItem.show(ref _background, UnionPictures.of(emblem.backgroundUrl), width, height, opening);
+        ImageItem.show(ref _background, UnionPictures.of(emblem.backgroundUrl), EmblemBackgroundMaskAnchor.width, EmblemBackgroundMaskAnchor.height, opening);
         ImageItem.show(ref _bottomLayer, UnionPictures.of(emblem.bottomImageUrl), EmblemImageTopLayerAnchor.view.width, EmblemImageTopLayerAnchor.view.height, opening);
         // Whichever came last, the ground lies below.
         opening.addChild(_background!.view);

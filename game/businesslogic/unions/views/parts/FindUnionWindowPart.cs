@@ -84,13 +84,13 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
         CancelSearchOptionsButton.active = !_isPreferredUnionsList;
         _languageButtonImage = ImageItem.CreateIfNeedAndOldDestroy(
             _languageButtonImage, UnionPictures.flag(_sortingLanguage), FIND_UNION_BY_LANGUAGE_BUTTON_SIZE, FIND_UNION_BY_LANGUAGE_BUTTON_SIZE, FindUnionByLanguageButton);
-        _unionsData = _isPreferredUnionsList ? manager.preferredUnionsData : manager.foundUnionsData;
-        _unionsData.Sort(sortByLanguageAndMembersCount);
+        // Those that are alike keep their places, so that nobody taps another one than he has just seen there.
+        _unionsData = [.. (_isPreferredUnionsList ? manager.preferredUnionsData : manager.foundUnionsData).Order(Comparer<UnionData>.Create(sortByLanguageAndMembersCount))];
         var shown = _sortingLanguage == WORLD ? _unionsData : getUnionsListByLanguage(_sortingLanguage);
         bool isAwaited = _isPreferredUnionsList ? !manager.knowsPreferredUnions : manager.unionSearchInProcess;
         UnionsNotFoundText.text = GameContext.text[isAwaited ? "uiLoadingGameData" : "unionsEmptyPanelTitle"];
         if (shown.Count > 0 && !isAwaited)
-            _unionsList.show(shown);
+            _unionsList.show(shown, of: (_sortingLanguage, _isPreferredUnionsList ? null : manager.foundUnionsData));
         else
             UnionsNotFoundContainer.active = true;
         _languagesList.show(manager.unionSupportedLanguagesData);

@@ -63,7 +63,7 @@ public sealed class UnionInfoWindowPart : WindowPart
         var members = union.unionActiveUsers;
         _emblem.show(union.emblem);
         _summary.show(union, members.Count);
-        _unionMembersList.show(members.ConvertAll(member => new UnionMembersListItemData(member, union)));
+        _unionMembersList.show(members.ConvertAll(member => new UnionMembersListItemData(member, union)), of: union);
     }
 
     private void sendInvitationButtonClickHandler()

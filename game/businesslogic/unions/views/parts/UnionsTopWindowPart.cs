@@ -119,7 +119,6 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         PlayerUnionTextContainer.active = PlayerUnionContainer.active = NotFoundContainer.active = false;
         _languageButtonImage = ImageItem.CreateIfNeedAndOldDestroy(
             _languageButtonImage, UnionPictures.flag(_unionLanguage), SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, SHOW_UNIONS_TOP_BY_LANGUAGE_BUTTON_SIZE, ShowTopUnionsByLanguageButton);
-        NotFoundText.text = GameContext.text[whyEmpty()];
         BottomContentContainer.active = true;
         stopTimer();
         if (onScene)
@@ -131,6 +130,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         }
         else
         {
+            NotFoundText.text = GameContext.text[whyEmpty()];
             NotFoundContainer.active = true;
         }
     }
@@ -154,7 +154,7 @@ public sealed class UnionsTopWindowPart : WindowPart, IAlignedPart
         {
             if (!manager.loadedContestList.TryGetValue(rate, out var known))
                 manager.loadedContestList[rate] = known = [];
-            if (isNew(known) && manager.getCurrentContestIdByRateKey(rate) is >= 0 and var contest)
+            if (manager.getCurrentContestIdByRateKey(rate) is >= 0 and var contest && isNew(known))
                 manager.startLoadUnionsContest(rate, contest, _unionLanguage);
         }
 
