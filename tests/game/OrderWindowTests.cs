@@ -68,6 +68,20 @@ public sealed class OrderWindowTests : IDisposable
         }
     }
 
+    /// <summary>Whoever waits for the next order looks at the clock until it has come, and not at a gap. When none comes, nothing stands there.</summary>
+    [Fact]
+    public void TheClockStandsThereUntilTheNextOrderHasCome()
+    {
+        long next = TimeManager.instance.currentServerTimeInSeconds() + 5;
+        OrderManager.instance.loadState(new Told($$"""<order_data value='{ "1": { "id": 1, "time_to_refresh": {{next}} } }'/>"""));
+        long due = OrderManager.instance.ordersData[0].newOrderTime;
+        windows.Open("OrderWindow", new() { ["target"] = null });
+        IZephObject page = windows.Find("central_panel_wait"), clock = windows.Find("OrderItemIcon0/timer_text");
+        for (; GameRoot.current.clock.milliseconds < due + 1000; windows.Farm.Run(.1)) Assert.Equal((true, true), (page.active, clock.active));
+        windows.Farm.Run(3);
+        Assert.Equal((false, false), (page.active, clock.active));
+    }
+
     /// <summary>The board is refreshed at whatever happens on the farm, and draws its orders anew then.</summary>
     [Theory]
     [InlineData("OrderItemIcon0/OrderItemRewardIcon0/image_holder")]

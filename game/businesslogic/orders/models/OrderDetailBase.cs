@@ -15,6 +15,9 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
     /// <summary>All answers have been read by then.</summary>
     private const float TICKER_DELAY = 1.5f;
 
+    /// <summary>An order needs a moment to arrive, on a slow line a longer one.</summary>
+    private const float ARRIVAL = 2;
+
     private readonly List<OrderItemBase> _orderItems = [];
     private ItemMeta? _character = unknownCharacter;
     private long _timeToRefresh = -1;
@@ -60,6 +63,9 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
     }
 
     public void changeTimeToRefresh(long difference) => _timeToRefresh += difference;
+
+    /// <summary>Seconds until the next order is there. So long the clock stands in its place, and no gap: count-downs end a little early.</summary>
+    public float secondsToArrival => Math.Max(newOrderTime - GameRoot.current.clock.milliseconds, 0) / 1000f + ARRIVAL;
 
     public static OrderDetailBase createEmpty() => new OrderDetailBase().makeEmpty();
 

@@ -193,9 +193,17 @@ public sealed partial class OrderWindow : FramedWindow
         }
         CountDown.start(_waitTimer, new Moment(order.newOrderTime), onEnd: () =>
         {
-            _selectedOrder = NONE;
-            _waitPanel.active = _whoOrdered.active = false;
+            _speedUpText.active = SpeedUpForVideoButton.active = _videoButton.active = false; // nobody pays for the last moment
+            TimerHelper.setTimeout(() => endWaiting(order), order.secondsToArrival, 1);
         });
+    }
+
+    private void endWaiting(OrderDetailBase order)
+    {
+        if (_lastSelectedOrderData != order)
+            return;
+        _selectedOrder = NONE;
+        _waitPanel.active = _whoOrdered.active = false;
     }
 
     // ---- more for who is quick ----

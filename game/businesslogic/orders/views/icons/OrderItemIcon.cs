@@ -139,12 +139,15 @@ public sealed class OrderItemIcon : GameItemIconBase
     private void showWaiting(OrderDetailBase order)
     {
         _waitingBack.active = _waitingIcon.active = _timer.active = true;
-        CountDown.start(_timer, new Moment(order.newOrderTime), onEnd: () =>
-        {
-            if (order.isDeclined)
-                order.makeEmpty();
+        CountDown.start(_timer, new Moment(order.newOrderTime), onEnd: () => TimerHelper.setTimeout(() => endWaiting(order), order.secondsToArrival, 1));
+    }
+
+    private void endWaiting(OrderDetailBase order)
+    {
+        if (order.isDeclined)
+            order.makeEmpty();
+        if (orderDetailsData == order)
             _waitingBack.active = _timer.active = false;
-        });
     }
 
     private void countPlaceDown(OrderDetailBase order)
