@@ -38,11 +38,13 @@ public class GameReadyManager : IReloadable
         var events = GameEventManager.instance;
         stopWaiting();
         if (isLevelUp)
+        {
             events.onLevelUpCompleted += onWaitOver;
-        else if (tutor is { tutorIsActive: true, isLoaded: true })
+            return;
+        }
+        if (tutor is { tutorIsActive: true, isLoaded: true })
             events.onTutorFinished += onTutorOver;
-        else if (!tutor.isLoaded)
-            events.onTutorLoaded += onWaitOver;
+        events.onTutorLoaded += onWaitOver; // one that the player leaves behind doesn't finish
     }
 
     protected virtual void stopWaiting()

@@ -104,6 +104,30 @@ public sealed class VisitTests
             yield return at;
     }
 
+    /// <summary>Windows and talks wait for the end of a lesson. Whoever sails away from it hasn't to wait until he is back.</summary>
+    [Fact]
+    public void WhatWaitedForALessonComesWhenItIsLeft()
+    {
+        using var server = new PlayedServer();
+        server.Change(turn =>
+        {
+            turn.Farm.Location = 1;
+            turn.Farm.Part("tutor")["altt"] = "tutor_arch_step1_introduction";
+        });
+        using var farm = Begin(server);
+        farm.Settle();
+        Visit(farm);
+        Trips.Sail(farm.Game, null, farm.Game.userManager.player);
+        farm.Settle();
+        Assert.True(farm.Game.tutorManager.tutorIsActive);
+        bool hasCome = false;
+        farm.Game.readyManager.tryProcessTask("something", 0, _ => hasCome = true);
+        Assert.False(hasCome);
+        Trips.Sail(farm.Game, GameLocations.HOME, farm.Game.userManager.player);
+        farm.Settle();
+        Assert.Equal((false, true), (farm.Game.tutorManager.tutorIsActive, hasCome));
+    }
+
     /// <summary>Each of them counts its farms from the same number.</summary>
     [Fact]
     public void WhatOneServerHasNotHeardIsKeptForIt()
