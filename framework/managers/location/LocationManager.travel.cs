@@ -95,10 +95,13 @@ public partial class LocationManager
         _viewLocationSceneOwnerUser = GameContext.gameManager.userManager.sceneOwner;
     }
 
+    /// <summary>A loading screen covers the way, or is about to.</summary>
+    public static bool isUnderWay => GameContext.windowsManager.openedOrOpeningWindowNames.Contains(LOADER);
+
     /// <summary>Runs a step as soon as no loading screen is in its way, nor about to come.</summary>
     public static void whenAshore(Action step)
     {
-        if (!GameContext.windowsManager.openedOrOpeningWindowNames.Contains(LOADER))
+        if (!isUnderWay)
         {
             step();
             return;

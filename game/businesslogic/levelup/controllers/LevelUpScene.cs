@@ -1,4 +1,6 @@
+using engine.core.managers.location;
 using engine.core.ui.managers;
+using engine.core.ui.panel.bases;
 using engine.core.world.display.visualEffects;
 using larkmoor.managers.location;
 
@@ -17,6 +19,9 @@ public sealed class LevelUpScene(Action openWindow)
 
     private readonly List<string> _steps = [];
     private bool _isStaged;
+
+    /// <summary>The bar that the scene has switched off. Another place has another one.</summary>
+    private HUDPanel? _bar;
     private int _lastLook;
     private bool _isFirstLook;
 
@@ -32,12 +37,12 @@ public sealed class LevelUpScene(Action openWindow)
 
     /// <summary>
     /// Looks after each answer, since the game may have been left before the last level counted. The farmer is put in his place only when all
-    /// have read it, so that his scene begins a frame later.
+    /// have read it, so that his scene begins a frame later, and not before he can be seen.
     /// </summary>
     public static void lookAfterAnswers(GameManager game, Action look) => game.onAllHaveRead += () =>
     {
         if (GameContext.world.isLoaded)
-            MainThreadTask.run(look);
+            MainThreadTask.run(() => LocationManager.whenAshore(look));
     };
 
     /// <summary>Called at each look whether it is time, so that it knows what the player has seen before.</summary>
@@ -47,7 +52,7 @@ public sealed class LevelUpScene(Action openWindow)
             return;
         bool isFirstLook = _lastLook != scenes.arrivals;
         _lastLook = scenes.arrivals;
-        if (!isDue || scenes.isOn)
+        if (!isDue || scenes.isOn || LocationManager.isUnderWay)
             return;
         _isFirstLook = isFirstLook;
         scenes.begin(this);
@@ -125,8 +130,10 @@ public sealed class LevelUpScene(Action openWindow)
         else
             controller.resetAcceptableObjects();
         controller.isDragEnabled = controller.enabledWheel = !staged;
-        UIContext.currentBottomHUD?.view.enable = !staged;
-        foreach (var panel in (ReadOnlySpan<engine.core.ui.panel.bases.HUDPanel?>)[UIContext.currentTopHUD, UIContext.currentRightPanel, UIContext.currentLeftPanel])
+        if (staged)
+            _bar = UIContext.currentBottomHUD;
+        _bar?.view.enable = !staged;
+        foreach (var panel in (ReadOnlySpan<HUDPanel?>)[UIContext.currentTopHUD, UIContext.currentRightPanel, UIContext.currentLeftPanel])
             panel?.view.active = !staged;
     }
 }
