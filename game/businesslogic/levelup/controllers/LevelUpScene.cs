@@ -42,7 +42,13 @@ public sealed class LevelUpScene(Action openWindow)
     public static void lookAfterAnswers(GameManager game, Action look) => game.onAllHaveRead += () =>
     {
         if (GameContext.world.isLoaded)
-            MainThreadTask.run(() => LocationManager.whenAshore(look));
+            MainThreadTask.run(() => LocationManager.whenAshore(lookIfLoaded));
+
+        void lookIfLoaded()
+        {
+            if (GameContext.world.isLoaded) // the way may have ended because the game loads itself anew
+                look();
+        }
     };
 
     /// <summary>Called at each look whether it is time, so that it knows what the player has seen before.</summary>
