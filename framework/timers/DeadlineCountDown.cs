@@ -2,7 +2,7 @@ namespace engine.core.timers;
 
 /// <summary>
 /// The whole seconds left until a deadline, told once a second and down to 0. Any number of them may watch one ticker.
-/// It is for showing only: the last second ends up to a second before the deadline does.
+/// It is for showing only: the last second ends up to two before the deadline does.
 /// </summary>
 public sealed class DeadlineCountDown(ITickerObject ticker)
 {

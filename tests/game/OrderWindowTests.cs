@@ -1,3 +1,5 @@
+using engine.core.managers.ads;
+using engine.core.timers;
 using larkmoor.businesslogic.levelup.controllers;
 using larkmoor.businesslogic.orders.controllers;
 using larkmoor.businesslogic.orders.views;
@@ -104,6 +106,35 @@ public sealed class OrderWindowTests : IDisposable
         Assert.DoesNotContain(UIContext.popups.children, IsSeen);
 
         static bool IsSeen(IZephObject bubble) => bubble.y < 1000; // one that waits is far above the screen
+    }
+
+    /// <summary>The board may be refreshed in the last moment, too.</summary>
+    [Theory]
+    [InlineData(.1f)]
+    [InlineData(.4f)]
+    [InlineData(.7f)]
+    public void WhatMakesAnOrderComeSoonerGoesOnce(float later)
+    {
+        GameContext.gameManager.rewardedVideoManager = new Films();
+        long next = TimeManager.instance.currentServerTimeInSeconds() + 5;
+        OrderManager.instance.loadState(new Told($$"""<order_data value='{ "1": { "id": 1, "time_to_refresh": {{next}} } }'/>"""));
+        long due = OrderManager.instance.ordersData[0].newOrderTime;
+        GlobalCountDownTimer.instance.addMeOnTick(this, static _ => { }); // the shared second has begun before
+        windows.Farm.Run(later);
+        windows.Open("OrderWindow", new() { ["target"] = null });
+        var offer = windows.Find("central_panel_wait/SpeedUpOrderText");
+        Assert.True(offer.active);
+        windows.Farm.Settle(() => !offer.active);
+        for (; GameRoot.current.clock.milliseconds < due + 1000; windows.Farm.Run(.1))
+        {
+            windows.Manager.refreshOpened();
+            Assert.False(offer.active);
+        }
+    }
+
+    private sealed class Films : RewardedVideoManager
+    {
+        public override bool adIsAvailableAndConfigAllows(Json? config, string key) => true;
     }
 
     /// <summary>An arrow stands there exactly while a piece of an order is hidden on its side.</summary>

@@ -46,7 +46,7 @@ public sealed class CountDown
     /// <param name="type">How much of it.</param>
     /// <param name="format">The text around it; {0} is the time.</param>
     /// <param name="onEnd">
-    /// For the view only, such as hiding it. The last second ends up to a second before the deadline, so commands belong
+    /// For the view only, such as hiding it. The last second ends up to two before the deadline, so commands belong
     /// to the deadline itself.
     /// </param>
     public static CountDown start(

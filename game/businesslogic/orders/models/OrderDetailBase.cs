@@ -18,6 +18,9 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
     /// <summary>An order needs a moment to arrive, on a slow line a longer one.</summary>
     private const float ARRIVAL = 2;
 
+    /// <summary>In milliseconds. No count-down ends earlier than this.</summary>
+    private const long LAST_MOMENT = 2000;
+
     private readonly List<OrderItemBase> _orderItems = [];
     private ItemMeta? _character = unknownCharacter;
     private long _timeToRefresh = -1;
@@ -66,6 +69,9 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
 
     /// <summary>Seconds until the next order is there. So long the clock stands in its place, and no gap: count-downs end a little early.</summary>
     public float secondsToArrival => Math.Max(newOrderTime - GameRoot.current.clock.milliseconds, 0) / 1000f + ARRIVAL;
+
+    /// <summary>Nobody pays for the last moment.</summary>
+    public bool canComeSooner => newOrderTime - GameRoot.current.clock.milliseconds >= LAST_MOMENT;
 
     public static OrderDetailBase createEmpty() => new OrderDetailBase().makeEmpty();
 

@@ -181,7 +181,7 @@ public sealed partial class OrderWindow : FramedWindow
     {
         _waitPanel.active = _whoOrdered.active = true;
         _whoOrdered.text = order.character?.description ?? "";
-        if (orders.isVideoEnable)
+        if (orders.isVideoEnable && order.canComeSooner)
         {
             var (item, cost) = order.isCompleted
                 ? (orders.speedUpCompletedOrderForVideoItemId, orders.speedUpCompletedOrderForVideoCost)
@@ -193,7 +193,7 @@ public sealed partial class OrderWindow : FramedWindow
         }
         CountDown.start(_waitTimer, new Moment(order.newOrderTime), onEnd: () =>
         {
-            _speedUpText.active = SpeedUpForVideoButton.active = _videoButton.active = false; // nobody pays for the last moment
+            _speedUpText.active = SpeedUpForVideoButton.active = _videoButton.active = false;
             TimerHelper.setTimeout(() => endWaiting(order), order.secondsToArrival, 1);
         });
     }
