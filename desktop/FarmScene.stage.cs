@@ -73,7 +73,7 @@ public sealed partial class FarmScene
 
     public override string Holdings => string.Join(", ",
         GameContext.gameManager.storageManager.itemsStored.Values.Select(stored => $"{stored.itemMeta?.itemName} {stored.quantity}")
-            .Concat(Farm!.objects.objects.Values.GroupBy(it => it.itemName).Select(alike => $"{alike.Key} on the map {alike.Count()}"))
+            .Concat(Farm!.objects.objects.Values.Where(it => !it.meta.isFog).GroupBy(it => it.itemName).Select(alike => $"{alike.Key} on the map {alike.Count()}"))
             .Order(StringComparer.Ordinal).Prepend($"level {GameContext.gameManager.userManager.player.level}"));
 
     public override bool IsEcho(Vector2 place) => router.IsEcho(place with { Y = app.Height - place.Y });

@@ -401,7 +401,11 @@ public sealed partial class GameServer : IAsyncDisposable
             if (await Read(context) is not { } fields) return;
             var request = new Command(fields);
             string farm = request.Text("server_user_id"), key = request.Text("auth_key");
-            if (!store.Fits(key, farm)) throw new Refused("This is not your farm.");
+            if (!store.Fits(key, farm))
+            {
+                context.Response.StatusCode = StatusCodes.Status401Unauthorized; // an honest program comes back with another key, and brings its play
+                throw new Refused("This is not your farm.");
+            }
             if (Door(context, request) is { } door)
             {
                 answer = await Farms.Ask(farm, door, request);

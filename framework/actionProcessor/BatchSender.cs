@@ -25,8 +25,8 @@ internal sealed class BatchSender(GameActionProcessor processor)
     /// <summary>Seconds without a byte after which a request counts as lost.</summary>
     private const float SILENCE = 30;
 
-    /// <summary>What the server says to a number that it doesn't expect, and when its disk is full.</summary>
-    private const string COUNTS_OTHERWISE = "409", HAS_NO_ROOM = "507";
+    /// <summary>What the server says to a key that it doesn't know, to a number that it doesn't expect, and when its disk is full.</summary>
+    private const string KNOWS_NO_KEY = "401", COUNTS_OTHERWISE = "409", HAS_NO_ROOM = "507";
 
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
@@ -245,6 +245,11 @@ internal sealed class BatchSender(GameActionProcessor processor)
             sendNext();
             return;
         }
+        if (error.StartsWith(KNOWS_NO_KEY))
+        {
+            logInAnew();
+            return;
+        }
         if (error.StartsWith(HAS_NO_ROOM))
         {
             stopForWantOfRoom();
@@ -267,6 +272,13 @@ internal sealed class BatchSender(GameActionProcessor processor)
     }
 
     private void stopForWantOfRoom() => stopAnd(() => processor.restart("msg_play_has_no_room"));
+
+    // The server went back to a copy from before this login. With the next one goes all that it hasn't answered.
+    private void logInAnew() => stopAnd(() =>
+    {
+        GameContext.apiManager.loginInfo = null;
+        processor.restart("msgServerFailNeedRestart");
+    });
 
     private void giveUp(string error)
     {

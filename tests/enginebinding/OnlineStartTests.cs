@@ -141,6 +141,7 @@ public sealed class OnlineStartTests : IAsyncLifetime
         server.Spoil = (_, _) =>
         {
             sent = (server.Last.QueryString.Value, server.Last.Form["a"]);
+            server.Last.HttpContext.Response.StatusCode = 200; // the player has no farm there
             return [.. "fine"u8];
         };
         GameContext.downloadersProvider.getDataLoader().load(

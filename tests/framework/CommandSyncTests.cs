@@ -82,6 +82,19 @@ public sealed class CommandSyncTests : IDisposable
     }
 
     [Fact]
+    public void AServerThatKnowsTheKeyNoMoreGetsThePlayWithTheNextOne()
+    {
+        game.Add(1, "ask");
+        network.Last.Fail("401 error");
+        Assert.Equal(["msgServerFailNeedRestart"], game.Flow.Messages);
+        Assert.Null(GameContext.apiManager.loginInfo);
+        Assert.Single(network.Sent);
+        GameContext.apiManager.loginInfo = new LoginInfo { authKey = "newer", farmID = "farm1" };
+        game.Processor.loadOldRequest();
+        Assert.Equal(("ask", "newer"), (network.Last.Fields["command"], network.Last.Fields["auth_key"]));
+    }
+
+    [Fact]
     public void AFullDiskIsToldAtOnceAndThePlayGoesOutAgain()
     {
         game.Add(1, "ask");

@@ -1,5 +1,4 @@
 using larkmoor.server;
-using Microsoft.Data.Sqlite;
 
 namespace larkmoor.tests;
 
@@ -211,13 +210,6 @@ public sealed partial class AttackTests
         /// <summary>Says when it was made.</summary>
         public void date(string copy, int daysFromNow) => File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddDays(daysFromNow));
 
-        public int run(string command)
-        {
-            using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
-            connection.Open();
-            using var question = connection.CreateCommand();
-            question.CommandText = command;
-            return question.ExecuteNonQuery();
-        }
+        public int run(string command) => FarmFolderTests.run(file, command);
     }
 }

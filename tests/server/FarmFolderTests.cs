@@ -296,9 +296,12 @@ public sealed class FarmFolderTests : IDisposable
         File.WriteAllBytes(file, bytes);
     }
 
-    private int run(string command)
+    private int run(string command) => run(_file, command);
+
+    /// <summary>Says how many rows it has changed.</summary>
+    internal static int run(string file, string command)
     {
-        using var connection = new SqliteConnection($"Data Source={_file};Pooling=False");
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
         connection.Open();
         using var question = connection.CreateCommand();
         question.CommandText = command;

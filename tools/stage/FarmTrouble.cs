@@ -1,3 +1,5 @@
+using larkmoor.server;
+
 namespace larkmoor.stage;
 
 /// <summary>What may befall the folder with the player's farm.</summary>
@@ -15,6 +17,11 @@ static class FarmTrouble
                     stream.Write(new byte[stream.Length / 3]);
                 }
                 break;
+            case "older":
+                // Nothing of them can be read any more, and the newest copy takes their place.
+                File.WriteAllBytes(file, new byte[4096]);
+                FarmFolder.GoBackTo(folder, FarmFolder.BestCopyOf(folder)!.File);
+                break;
             case "lost":
                 File.Delete(file);
                 break;
@@ -27,7 +34,7 @@ static class FarmTrouble
                 Directory.Delete(claim);
                 break;
             default:
-                throw new StageBroken("damaged, lost, closed or opened", kind);
+                throw new StageBroken("damaged, older, lost, closed or opened", kind);
         }
     }
 }
