@@ -11,7 +11,10 @@ public abstract partial class PaymentsSetManager
     [
         new(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, action => manager.processLocaAddSetByItemAndInvoke(action)) { waits = true, onFriendFarm = true, whenOver = endPreparing },
         new(Command.PAYMENTS_BUY_INVOKE, action => manager.processLocalPaymentsInvoke(action)) { waits = true, onFriendFarm = true, whenOver = endPreparing },
-        new(Command.REFRESH_GAME_BALANCE, action => manager.processloacalRefreshGameBalance(action)) { waits = true, onFriendFarm = true, progressDelay = 1500 },
+        new(Command.REFRESH_GAME_BALANCE, action => manager.processloacalRefreshGameBalance(action))
+        {
+            waits = true, onFriendFarm = true, progressDelay = 1500, staysOnStop = true, // the player has paid, wherever he is going
+        },
         new(Command.USE_PAYMENT, static action => PaymentsRewardsStorageManager.current.processLocalUsePayment(action))
         {
             onFriendFarm = true, showsStorage = true, whenOver = static _ => PaymentsRewardsStorageManager.current.askForNext(),
