@@ -15,7 +15,10 @@ public partial class RewardedVideoManager
     internal static readonly CommandRow[] commands =
     [
         // Chests and presents of a day can be taken on a friend's farm, too, and more of them for a film.
-        new(Command.REGISTER_AD_VIEW, action => GameContext.gameManager.rewardedVideoManager.processLocalRegisterAdView(action)) { onFriendFarm = true },
+        new(Command.REGISTER_AD_VIEW, action => GameContext.gameManager.rewardedVideoManager.processLocalRegisterAdView(action))
+        {
+            onFriendFarm = true, staysOnStop = true, // the film was seen, wherever the player is going
+        },
         new(Command.REWARDED_VIDEO_RECEIVE_REWARD, action => GameContext.gameManager.rewardedVideoManager.rewardsController.processLocalReceiveReward(action)) { onFriendFarm = true },
     ];
 

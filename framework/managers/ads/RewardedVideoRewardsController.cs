@@ -1,3 +1,4 @@
+using engine.core.managers.location;
 using engine.core.managers.transaction;
 using engine.core.ui.managers;
 using engine.core.ui.windows;
@@ -107,7 +108,10 @@ public sealed class RewardedVideoRewardsController(RewardedVideoManager films)
             .. films.successCounter == RewardedVideoManager.NUMBER_VIDEOS_BEFORE_REWARD ? getRewardsByTrigger(BONUS) ?? [] : [], .. rewardsDefaultConfig,
         ]);
         _rewards[reward.id] = reward;
-        showRewardWindow(reward.id);
+        if (LocationManager.isUnderWay)
+            LocationManager.whenAshore(offerNext); // whoever took it on the way would be shown it again
+        else
+            showRewardWindow(reward.id);
     }
 
     // ---- its window ----
