@@ -13,7 +13,10 @@ public sealed class RVMonetizationManager : IGameUpdatePipeline, IQueuedActionOb
 
     public static readonly CommandRow[] commands =
     [
-        new(Command.RV_MONETIZATION_AD_VIEW_SUCCESS, action => instance.processLocalAdViewSuccess(action)),
+        new(Command.RV_MONETIZATION_AD_VIEW_SUCCESS, action => instance.processLocalAdViewSuccess(action))
+        {
+            onFriendFarm = true, staysOnStop = true, // the view may count only when the player has set out for somewhere else
+        },
         new(Command.RV_OFFER_BUY, action => instance.processLocalBuy(action)),
     ];
 
