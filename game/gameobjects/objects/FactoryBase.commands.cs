@@ -23,7 +23,7 @@ public partial class FactoryBase
         deed(LarkmoorCommand.REMOVE_TIME_LIMITED_SLOT, (factory, action) => factory.processLocalFactoryRemoveTimeLimitedSlot(action)),
     ];
 
-    protected static CommandRow deed(string name, Action<FactoryBase, GameAction> local, bool repeats = true) => new(name, action =>
+    protected static CommandRow deed(string name, Action<FactoryBase, GameAction> local, bool repeats = true, bool staysOnStop = false) => new(name, action =>
     {
         if (action.objectOnMap is FactoryBase factory)
             local(factory, action);
@@ -33,6 +33,7 @@ public partial class FactoryBase
     {
         onObject = true,
         repeats = repeats,
+        staysOnStop = staysOnStop,
     };
 
     protected FactorySlotItem? slotAt(GameAction action, string name) => items.ElementAtOrDefault(action.urlVars.getInt(name, -1));

@@ -24,7 +24,7 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
     [
         deed(LarkmoorCommand.DRAFTSMAN_CREATE_PRODUCT, (house, action) => house.processLocalCreateProduct(action)),
         deed(LarkmoorCommand.DRAFTSMAN_COLLECT_PRODUCT, (house, action) => house.processLocalCollectProduct(action)),
-        deed(LarkmoorCommand.DRAFTSMAN_SPEED_UP_BY_VIDEO, (house, action) => (house as FactoryDraftsman)?.processLocalDraftsmanSpeedUpByVideo(action)),
+        deed(LarkmoorCommand.DRAFTSMAN_SPEED_UP_BY_VIDEO, (house, action) => (house as FactoryDraftsman)?.processLocalDraftsmanSpeedUpByVideo(action), staysOnStop: true), // the film was seen
     ];
 
     public override string openingWindowName => LarkmoorWindowProvider.FactoryDraftsmanWindow;

@@ -22,7 +22,7 @@ public static class TravellerCommands
         new(LarkmoorCommand.SPEED_UP_DECLINE_EXPEDITION_TASK, action => expeditions.processLocalOrder(action, static (order, command) => order.processLocalSpeedUpDeclineExpeditionTask(command))) { waits = true, progressDelay = PATIENCE },
         new(LarkmoorCommand.EXPEDITION_GOLDEN_TASK_TICK, action => expeditions.processLocalOrder(action, static (order, command) => order.processLocalGoldTaskTick(command))) { waits = true, progressDelay = PATIENCE },
         new(LarkmoorCommand.SPEED_UP_EXPEDITION, action => expeditions.processLocalSpeedUpExpedition(action)),
-        new(LarkmoorCommand.SPEED_UP_EXPEDITION_BY_VIDEO, ExpeditionManager.processLocalSpeedUpExpeditionByVideo),
+        new(LarkmoorCommand.SPEED_UP_EXPEDITION_BY_VIDEO, ExpeditionManager.processLocalSpeedUpExpeditionByVideo) { staysOnStop = true }, // the film was seen
         new(LarkmoorCommand.SPEED_UP_FULL_EXPEDITION, action => expeditions.processLocalSpeedUpFullExpedition(action)) { waits = true, progressDelay = PATIENCE },
     ];
 
