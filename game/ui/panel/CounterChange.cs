@@ -14,20 +14,7 @@ internal sealed class CounterChange(IZephObject counter)
     private bool _isPausing;
 
     /// <summary>What rises towards a counter that is put away would hang over whatever the player looks at instead.</summary>
-    private bool isSeen
-    {
-        get
-        {
-            if (counter.destroyed)
-                return false;
-            for (IZephObject? element = counter; element != null; element = element.parent)
-            {
-                if (!element.active)
-                    return false;
-            }
-            return true;
-        }
-    }
+    private bool isSeen => !counter.destroyed && counter.isInSight();
 
     public void tell(long before, long now)
     {

@@ -35,7 +35,7 @@ public abstract class PopupText : Popup<PopupTextView>
     /// <summary>An empty bubble tells nobody anything.</summary>
     protected override bool hasContent => !string.IsNullOrEmpty(_text);
 
-    protected override bool hasControl => _fixedShow || (overObject is { mouseEnabled: true } control && isInSight(control));
+    protected override bool hasControl => _fixedShow || (overObject is { mouseEnabled: true } control && control.isInSight());
 
     /// <summary>All popup texts stand in the layer for popups, whatever the caller names.</summary>
     public void attachPopup(IZephObject? container) => this.container ??= UIContext.popups;
@@ -87,17 +87,7 @@ public abstract class PopupText : Popup<PopupTextView>
     /// </summary>
     private void OverObject_onMouseOut(IZephObject left)
     {
-        if (isInSight(left))
+        if (left.isInSight())
             hide();
-    }
-
-    private static bool isInSight(IZephObject control)
-    {
-        for (var shown = control; shown != null; shown = shown.parent)
-        {
-            if (!shown.active)
-                return false;
-        }
-        return true;
     }
 }
