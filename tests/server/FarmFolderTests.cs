@@ -40,9 +40,12 @@ public sealed class FarmFolderTests : IDisposable
     [Fact]
     public void AGuestsHomeIsTakenToo()
     {
+        using var leave = new GameRoot().enter();
         using (new tamvik.KeyStore(Path.Combine(_folder, "store")))
-            Assert.Equal(FolderFault.InUse, desktop.TroubleScene.Of(_folder)?.Fault);
-        Assert.Null(desktop.TroubleScene.Of(_folder));
+            Assert.Equal(FolderFault.InUse, desktop.TroubleScene.Claim(_folder)?.Fault);
+        Assert.Null(desktop.TroubleScene.Claim(_folder));
+        using (GameContext.localStorageProvider as IDisposable)
+            Assert.Throws<IOException>(() => new tamvik.KeyStore(Path.Combine(_folder, "store")));
     }
 
     [Theory]
