@@ -62,9 +62,10 @@ public static class Game
             : ShowFarm(app, options, server, Restart, () => isSure ? [] : FriendsAt(server?.Ready));
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
-        // Ctrl+C closes the window as the player would, and so does a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
+        // Ctrl+C closes the window as the player would, and so do a terminal that is closed and a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var leftAlone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         app.Run();
         if (server?.Ready.GetAwaiter().GetResult() is { } running)
         {
