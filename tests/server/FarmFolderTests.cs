@@ -257,6 +257,17 @@ public sealed class FarmFolderTests : IDisposable
         Assert.StartsWith("<game_data", play(roomy).Play(_farm, letter));
     }
 
+    /// <summary>It would keep its farms without a table, and open none.</summary>
+    [Fact]
+    public void AnUpdateWithoutRoomWaitsForIt()
+    {
+        run("DROP TABLE moments");
+        run("VACUUM");
+        Assert.Equal(FolderFault.Full, Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder, new FileInfo(_file).Length)).Fault);
+        using var roomy = new FarmFolder(_folder);
+        Assert.StartsWith("<game_data", play(roomy).Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "earn", ["batch"] = "1.1" })));
+    }
+
     /// <summary>The last thing that a server writes is who was in the chat. Where that has no room, it ends all the same.</summary>
     [Fact]
     public async Task AFullDiskKeepsNobodyFromClosingTheGame()
