@@ -53,6 +53,9 @@ public sealed class FarmFolderTests : IDisposable
     [InlineData("something else")]
     public void ADamagedFileIsKeptAndTheCopyTakesItsPlace(string damage)
     {
+        string lost;
+        using (var whole = new FarmFolder(_folder))
+            lost = whole.Store.NewFarm(0);
         long length = new FileInfo(_file).Length;
         switch (damage)
         {
@@ -75,7 +78,9 @@ public sealed class FarmFolderTests : IDisposable
 
         FarmFolder.GoBackTo(_folder, FarmFolder.CopiesOf(_folder)[0].File);
         using var folder = new FarmFolder(_folder);
+        Assert.Equal(1, folder.Store.Read(_farm, "put_back").count); // its player will hear of it
         Assert.Equal(5, coins(folder));
+        Assert.True(long.Parse(folder.Store.NewFarm(0)) > long.Parse(lost));
         if (damaged != null)
             Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder, "damaged*.db"))));
     }
