@@ -367,7 +367,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         forget(batch);
         hideProgress();
         store.remove(batch);
-        bool isAwaited = batch.commands.Exists(command => command.name != Command.SAVE_GAME);
+        bool isAwaited = batch.commands.Exists(command => command.name != Command.SAVE_GAME || command.clientParams.ContainsKey(GameActionProcessor.AWAITED));
         apply(batch, document);
         _answeredAhead.Add(batch);
         _answeredAhead.RemoveAll(answered => !store.batches.Exists(other => other.id < answered.id));

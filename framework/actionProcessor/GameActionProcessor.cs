@@ -10,6 +10,9 @@ public class GameActionProcessor
 {
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
+    /// <summary>Marks a "save_game" for whose answer the player waits, and says what is done then.</summary>
+    internal const string AWAITED = "awaited";
+
     private static readonly Regex KEYS = new("((?:auth_key|session_key)(?:_cash)?=)[^&]*");
 
     private readonly GameFrameTimer _timerToFlush;
@@ -143,8 +146,21 @@ public class GameActionProcessor
     public void flush()
     {
         if (_sender.hasToTell)
-            _queue?.enqueueAction(Command.SAVE_GAME, null, Controller.PROCESS_ACTION);
+            save();
     }
+
+    /// <summary>As <see cref="flush"/>, for a player who waits for the answer.</summary>
+    /// <param name="then">Runs as soon as the server knows all that was done until now.</param>
+    public void fetch(Action? then = null)
+    {
+        if (isAllAnswered || tutorIsActive)
+            then?.Invoke();
+        else
+            save(new() { [AWAITED] = (object?)then ?? true });
+    }
+
+    private void save(Dictionary<string, object>? clientParams = null) =>
+        _queue?.enqueueAction(Command.SAVE_GAME, null, Controller.PROCESS_ACTION, clientParams);
 
     internal void flushSoon()
     {

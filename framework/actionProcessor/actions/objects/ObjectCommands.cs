@@ -21,7 +21,7 @@ public static class ObjectCommands
     ];
 
     /// <summary>A command that an object carries out, with the sound of its success.</summary>
-    public static CommandRow onObject(string name, Action<ObjectBase, GameAction> local, SoundEntity? sound = null, bool repeats = false, bool queuesUp = false) =>
+    public static CommandRow onObject(string name, Action<ObjectBase, GameAction> local, SoundEntity? sound = null, bool repeats = false, bool queuesUp = false, Func<GameAction, bool>? fetchesIf = null) =>
         new(name, action =>
         {
             if (action.objectOnMap is not { } obj)
@@ -34,6 +34,7 @@ public static class ObjectCommands
             onObject = true,
             repeats = repeats,
             queuesUp = queuesUp,
+            fetchesIf = fetchesIf,
         };
 
     // ---- buying ----
