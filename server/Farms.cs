@@ -285,6 +285,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
             if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
             string told = batch.BeginsAGame || answer == null ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
             Close(turn, changes); // telling may settle something
+            changes.BeganWith = batch.LoadedWith;
             return told;
         }).ConfigureAwait(false);
     }

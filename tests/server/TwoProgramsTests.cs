@@ -32,4 +32,16 @@ public sealed class TwoProgramsTests() : SeveralFarms(2)
         Assert.Null(_farms.Work(farm, Trips.Visited));
         Assert.DoesNotContain("<field", play(farm, "save_game", (KEY, LAPTOP)));
     }
+
+    /// <summary>Both count on from the same number, and a start tells no moment by which the server could tell one from the other.</summary>
+    [Fact]
+    public void TheFirstHearsOfTheSecondAlsoInACopyOfItsFolder()
+    {
+        send(1, "get_user_data", PHONE);
+        send(1, "get_user_data", LAPTOP);
+        Assert.Equal(["multy_session"], codes(send(2, "save_game", PHONE)));
+
+        string send(int number, string command, string key) =>
+            _farms.Play(_all[0], new Batch(new Dictionary<string, string> { ["batch"] = $"copied.{number}", ["command"] = command, [KEY] = key, ["happened_at"] = "0" }))!;
+    }
 }
