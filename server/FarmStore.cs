@@ -409,6 +409,7 @@ public sealed class FarmStore : IDisposable
         {
             foreach (string table in WaysIn) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
         }
+        if (changes.SetBack is var (now, by)) writing.Run("UPDATE letters SET due = due - $2 WHERE receiver = $0 AND due > $1", id, now, by);
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
         {
@@ -474,12 +475,6 @@ public sealed class FarmStore : IDisposable
     internal bool IsUnderway(long question)
     {
         lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM letters WHERE id = $0 OR answers = $0)", question) == 1;
-    }
-
-    /// <summary>The clock was ahead: what somebody is to open later comes so much earlier.</summary>
-    internal void SetBack(string receiver, long now, long by)
-    {
-        lock (writing.Door) writing.Run("UPDATE letters SET due = due - $2 WHERE receiver = $0 AND due > $1", Key(receiver), now, by);
     }
 
     /// <summary>All for whom letters wait.</summary>

@@ -326,7 +326,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     bool MendClock(Place place)
     {
         long now = Now, ahead = SetBack.Mend(place, now);
-        if (ahead > 0) store.SetBack(place.Id, now, ahead);
+        if (ahead > 0) place.SetBack = (now, ahead);
         return ahead > 0;
     }
 
