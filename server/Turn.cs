@@ -28,6 +28,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     public Farm Farm { get; }
 
+    /// <summary>The command that is at work.</summary>
+    internal Command? Deed { get; set; }
+
     /// <summary>What the command has drawn so far; it is given when the command is through.</summary>
     public List<Reward> Rewards { get; } = [];
 
