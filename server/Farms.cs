@@ -130,7 +130,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         /// <summary>One before it is missing, or other play had its number.</summary>
         OutOfTurn,
 
-        /// <summary>Others have to reply before one that was played is answered.</summary>
+        /// <summary>The last one, or this one itself, isn't answered before others have replied.</summary>
         Behind,
     }
 
