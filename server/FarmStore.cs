@@ -25,7 +25,7 @@ public sealed class FarmStore : IDisposable
     internal static readonly string[] WaysIn = ["accounts", "keys", "programs"];
 
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
-    const string Schema = """
+    internal const string Schema = """
         PRAGMA journal_mode = WAL;
         CREATE TABLE IF NOT EXISTS farms (id INTEGER PRIMARY KEY AUTOINCREMENT, made INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS accounts (method TEXT, uid TEXT, secret BLOB NOT NULL, farm INTEGER NOT NULL, PRIMARY KEY (method, uid)) WITHOUT ROWID;
@@ -76,9 +76,9 @@ public sealed class FarmStore : IDisposable
     void Prepare(long mostBytes)
     {
         writing.Check();
+        writing.RunScript($"PRAGMA max_page_count = {Math.Min(mostBytes / writing.Value<long>("PRAGMA page_size"), uint.MaxValue - 1)}");
         writing.RunScript(Schema);
         writing.RunScript($"PRAGMA synchronous = {(OutlivesTheMachine ? "FULL" : "OFF")}");
-        writing.RunScript($"PRAGMA max_page_count = {Math.Min(mostBytes / writing.Value<long>("PRAGMA page_size"), uint.MaxValue - 1)}");
         // Farm ids are no small numbers that people try out.
         writing.Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'farms', 1000000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'farms')");
         lastNumber = writing.Value<long?>("SELECT seq FROM sqlite_sequence WHERE name = 'letters'") ?? 0;

@@ -201,9 +201,10 @@ public class GameActionProcessor
     /// <summary>In a tutorial nothing is sent before its next safe moment, and there is no answer to wait for.</summary>
     private bool isAnswerComing => !isAllAnswered && (!tutorIsActive || _sender.isSending);
 
-    /// <summary>As for a pause, and then tells when all is answered, or after so many seconds.</summary>
+    /// <summary>The game ends for good: everything goes out as for a pause. Then it tells when all is answered, or after so many seconds.</summary>
     public void sendPending(Action whenDone, float atMostSeconds = 10)
     {
+        _queue?.processWhatStays(); // not for a pause, where the answer to come would overwrite it
         onAplicationQuit();
         if (!isAnswerComing)
         {

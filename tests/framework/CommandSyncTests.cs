@@ -155,6 +155,20 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal(7, game.Coins); // nothing newer is under way: the server has the last word
     }
 
+    /// <summary>A film was seen to its end while everything waits for a slow answer, and the player closes the window. A pause leaves it where it is.</summary>
+    [Fact]
+    public void WhatOutlivesATripIsDoneBeforeTheProgramEnds()
+    {
+        GameActions.instance.register(new CommandRow("see") { staysOnStop = true });
+        game.Start();
+        game.Add(1);
+        game.Add(2, "see");
+        game.Processor.onAplicationQuit();
+        Assert.Single(network.Sent);
+        game.Processor.sendPending(() => { });
+        Assert.Equal(("see", null), (network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
+    }
+
     [Fact]
     public void APauseSendsEverythingBesideWhatIsOnItsWay()
     {
