@@ -49,16 +49,18 @@ static class Extras
             for (int i = 0; i < 3; i++) s.Lathe(Straw.Lit(.86f), new(-.22f, .36f + i * .055f, 0), [new(.1f, 0), new(.122f + i * .008f, 0), new(.122f + i * .008f, .016f), new(.1f, .016f)], .004f, sides: 12);
             foreach (var (x, z, paint) in new[] { (-.19f, -.05f, Apple with { Sway = 0 }), (-.25f, .04f, Carrot), (-.19f, .06f, Sunny), (-.26f, -.05f, Bush with { Sway = 0 }) }) s.Ball(paint, new(x, .535f, z), .058f, 8);
         },
-        ["butterfly"] = (s, female) =>
+        ["butterfly"] = (s, _) =>
         {
-            var paint = female ? Violet : Cornflower;
-            s.On("torso");
-            s.Tube(Ink, .012f, .016f, [new(-.05f, .655f, -.19f), new(.06f, .67f, -.19f)], 5);
+            var friend = new Shapes();
+            friend.Tube(Ink, .014f, .02f, [new(-.07f, 0, 0), new(.07f, .01f, 0)], 5);
             foreach (int side in new[] { -1, 1 })
-            {
-                s.Ball(paint, new(.025f, .71f, -.19f + side * .06f), new Vector3(.06f, .055f, .01f), new(side * 38, 0, 0), 8);
-                s.Ball(Sunny, new(-.035f, .695f, -.19f + side * .045f), new Vector3(.04f, .035f, .01f), new(side * 38, 0, 0), 8);
-            }
+                foreach (var (rim, thick, paint) in new[] { (.014f, .006f, Ink), (0, .012f, RoofRed) })
+                {
+                    friend.Ball(paint, new(.045f, .035f, side * .08f), new Vector3(.06f + rim, thick, .075f + rim), new(side * -24, side * -30, 0), 8);
+                    friend.Ball(paint, new(-.05f, .025f, side * .06f), new Vector3(.04f + rim, thick, .05f + rim), new(side * -24, side * 30, 0), 8);
+                }
+            s.On("torso");
+            s.Add(friend, new(0, .635f, -.25f), -108, tilt: 46);
         },
         ["tool_belt"] = (s, _) =>
         {
