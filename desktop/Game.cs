@@ -45,12 +45,10 @@ public static class Game
         _ = Task.Run(() => RecordReader.keysOf(typeof(GameUser)));
         if (options is { Stage: null, Logs: false }) EngineLog.Least = LogType.Warning;
         bool isGame = options is { Demo: false, Displays: false, Parade: false, Alone: false };
-        var claimed = Task.Run(() => isGame ? TroubleScene.Of(options.Home) : null);
-        var opening = Task.Run(() => isGame && options.Server == null ? StartServer(options) : default);
+        var opening = Task.Run(() => isGame ? OpenHome(options) : default);
         using var app = new App(OpenWindow(options), clock) { Languages = options.Stage == null ? SystemLanguages.Read() : [] };
         var (server, trouble) = opening.GetAwaiter().GetResult();
         server?.Ready.ContinueWith(_ => app.Post(app.Close), TaskContinuationOptions.OnlyOnFaulted); // the end of this method tells why
-        trouble ??= claimed.Result;
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
@@ -64,9 +62,10 @@ public static class Game
             : ShowFarm(app, options, server, Restart, () => isSure ? [] : FriendsAt(server?.Ready));
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
-        // Ctrl+C closes the window as the player would, and so does a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
+        // Ctrl+C closes the window as the player would, and so do a terminal that is closed and a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var leftAlone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         app.Run();
         if (server?.Ready.GetAwaiter().GetResult() is { } running)
         {
@@ -150,6 +149,13 @@ public static class Game
 
     /// <summary>What ships with the program. All games of one program share it, so nobody closes it.</summary>
     public static Package Assets() => assets.Value;
+
+    /// <summary>Of two games that begin at once, the one that can't have the farm leaves everything else to the other.</summary>
+    static ((Uri Address, Task<GameServer> Ready)?, FolderTrouble?) OpenHome(Options options)
+    {
+        var (server, trouble) = options.Server == null ? StartServer(options) : default;
+        return (server, trouble ?? TroubleScene.Claim(options.Home));
+    }
 
     /// <summary>A server of the player's own, which keeps the farm on this machine.</summary>
     static ((Uri Address, Task<GameServer> Ready)?, FolderTrouble?) StartServer(Options options)

@@ -11,6 +11,7 @@ static class Host
         using var over = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var leftAlone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         try
         {
             var server = Start(Game.ServerOf(options.Home) with { Address = address.Host, Port = address.Port }, options.GoesBack);

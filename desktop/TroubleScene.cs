@@ -19,7 +19,7 @@ public sealed class TroubleScene : WindowHooks, IDisposable
     public TroubleScene(App app, string home, FolderTrouble trouble, Action again)
     {
         (this.app, this.again) = (app, again);
-        if (!MayKeepThings(home)) shelter = CopyOf(home);
+        if (trouble.Fault == FolderFault.InUse || Claim(home) != null) shelter = CopyOf(home); // who plays there must not notice
         PlainLoader.Start(app, shelter ?? home);
         app.Draw += () =>
         {
@@ -30,19 +30,17 @@ public sealed class TroubleScene : WindowHooks, IDisposable
         Tell(trouble);
     }
 
-    /// <summary>Another program may play with this home as a guest elsewhere, of which no server here knows.</summary>
-    public static FolderTrouble? Of(string home) => MayKeepThings(home) ? null : new(FolderFault.InUse, home);
-
-    static bool MayKeepThings(string home)
+    /// <summary>Takes the home for this game. Another program may play with it as a guest elsewhere, of which no server here knows.</summary>
+    public static FolderTrouble? Claim(string home)
     {
         try
         {
-            new KeyStore(Path.Combine(home, "store")).Dispose();
-            return true;
+            TamvikServices.claim(home);
+            return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return false;
+            return new(FolderFault.InUse, home);
         }
     }
 

@@ -30,6 +30,10 @@ public static class TamvikServices
     /// <summary>They are large, and all games on one package share them.</summary>
     private static readonly ConditionalWeakTable<Package, Lazy<(string file, SKTypeface typeface)[]>> typefaces = [];
 
+    /// <summary>From now on nobody else plays with this home, until the game has let go of its storage.</summary>
+    /// <exception cref="IOException">Another program does already.</exception>
+    public static void claim(string home) => GameContext.localStorageProvider = new TamvikLocalStorageProvider(home);
+
     /// <param name="home">Where the player's data lies.</param>
     /// <param name="package">What ships with the game.</param>
     /// <exception cref="IOException">Another program plays with this home.</exception>
@@ -42,7 +46,7 @@ public static class TamvikServices
         foreach (var (file, typeface) in readFonts(package))
             TamvikContext.fonts.Add(file, typeface);
         var device = new DeviceFiles(home);
-        var storage = new TamvikLocalStorageProvider(home);
+        var storage = GameContext.localStorageProvider as TamvikLocalStorageProvider ?? new TamvikLocalStorageProvider(home); // the home may have been claimed
         return new EngineServices
         {
             canvas = TamvikContext.initCanvas,

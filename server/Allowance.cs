@@ -22,6 +22,12 @@ sealed class Allowance(int atOnce, double perMinute)
         }
     }
 
+    /// <summary>What was taken for nothing.</summary>
+    public void PutBack(int count)
+    {
+        lock (door) left = Math.Min(left + count, atOnce);
+    }
+
     /// <summary>Nobody has taken of it for so long that a new one would be the same.</summary>
     public bool IsWhole(long now)
     {

@@ -18,10 +18,10 @@ public sealed partial class Batch
     public long Number { get; }
 
     /// <summary>
-    /// When the last of its commands happened, as the client says; 0 when it doesn't. It stays the same however often and by whatever login the batch is sent,
-    /// and other play has another one.
+    /// The latest moment at which one of its commands happened, as the client says; 0 when it doesn't. It stays the same however often and by whatever login the
+    /// batch is sent, and other play has another one. That of the last command wouldn't do: a program that starts doesn't know the time yet.
     /// </summary>
-    public long Moment => Commands is [.., var last] && long.TryParse(last.Fields.GetValueOrDefault("happened_at"), CultureInfo.InvariantCulture, out long moment) ? moment : 0;
+    public long Moment => Commands.Select(command => long.TryParse(command.Fields.GetValueOrDefault("happened_at"), CultureInfo.InvariantCulture, out long moment) ? moment : 0).DefaultIfEmpty().Max();
 
     /// <summary>Names of elements and attributes that the client wants to hear anew.</summary>
     public string[] Reload { get; }

@@ -21,6 +21,9 @@ public sealed class Changes(string place)
     /// <summary>Whoever had this farm has none from now on.</summary>
     public bool EndsAccounts { get; set; }
 
+    /// <summary>The clock was ahead: what is to be opened here later than now comes so much earlier, in milliseconds.</summary>
+    public (long Now, long By)? SetBack { get; set; }
+
     public List<Letter> Sent { get; } = [];
     public List<Letter> Opened { get; } = [];
 

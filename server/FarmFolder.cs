@@ -104,7 +104,7 @@ public sealed class FarmFolder : IDisposable
     static void DropDraft(string folder)
     {
         if (!Directory.Exists(Path.Combine(folder, Copies))) return;
-        foreach (string part in new[] { "", "-journal", "-wal", "-shm" }) System.IO.File.Delete(DraftIn(folder) + part);
+        foreach (string part in Directory.GetFiles(Path.Combine(folder, Copies), "draft*")) System.IO.File.Delete(part);
     }
 
     /// <summary>The oldest copies go for a new one, but only if that is enough, and never the newest that can be opened.</summary>
@@ -160,11 +160,7 @@ public sealed class FarmFolder : IDisposable
         try
         {
             // What takes its place comes first: with no room for it, everything stays as it is.
-            if (!Join(folder, copy))
-            {
-                if (copy != null) System.IO.File.Copy(copy, draft);
-                else if (!beginsAnew) throw new FolderTrouble(FolderFault.Damaged, folder);
-            }
+            if (!MakeDraft(folder, copy) && !beginsAnew) throw new FolderTrouble(FolderFault.Damaged, folder);
             System.IO.File.Delete(file + Next);
             if (System.IO.File.Exists(draft)) System.IO.File.Move(draft, file + Next);
             string aside = PutAside(file);
@@ -177,27 +173,40 @@ public sealed class FarmFolder : IDisposable
         }
     }
 
-    /// <summary>Makes a draft of what the damaged file and its copy have together.</summary>
-    /// <returns>False when that has no farm, or can't be made.</returns>
-    static bool Join(string folder, string? copy)
+    /// <summary>Makes a draft of what the damaged file and its copy have together. Where that can't be done, the copy alone has to do.</summary>
+    /// <returns>False when there is no farm in either.</returns>
+    static bool MakeDraft(string folder, string? copy)
     {
-        string draft = DraftIn(folder);
-        DropDraft(folder);
-        try
+        string draft = DraftIn(folder), damaged = Path.Combine(folder, File);
+        var made = copy == null ? DateTime.UnixEpoch : System.IO.File.GetLastWriteTimeUtc(copy);
+        if (Salvaged(() => copy == null ? damaged : FirstPage.Mend(damaged, copy, draft + " of the damaged one"))) return true;
+        if (copy == null) return false;
+        if (!Salvaged(() => null)) Begin();
+        return true;
+
+        void Begin()
         {
-            var made = copy == null ? DateTime.UnixEpoch : System.IO.File.GetLastWriteTimeUtc(copy);
+            DropDraft(folder);
             Directory.CreateDirectory(Path.Combine(folder, Copies));
             if (copy != null) System.IO.File.Copy(copy, draft);
-            Salvage.LayOver(draft, Path.Combine(folder, File), (Farms.PutBack, new FarmCopy(draft, made).Note));
-            if (new FarmCopy(draft, made).IsWhole) return true;
         }
-        catch (Exception error)
+
+        bool Salvaged(Func<string?> source)
         {
-            // There is no room for it, or a damage of which nobody has thought. Then the copy alone has to do; and where there is none, room can be made.
-            if (copy == null && new FolderTrouble(folder, error) is { Fault: FolderFault.Full } full) throw full;
+            try
+            {
+                Begin();
+                Salvage.LayOver(draft, source(), (Farms.PutBack, new FarmCopy(draft, made).Note));
+                if (new FarmCopy(draft, made).IsWhole) return true;
+            }
+            catch (Exception error)
+            {
+                // There is no room for it, or a damage of which nobody has thought. Without a copy nothing else is left, and room can be made.
+                if (copy == null && new FolderTrouble(folder, error) is { Fault: FolderFault.Full } full) throw full;
+            }
+            DropDraft(folder);
+            return false;
         }
-        DropDraft(folder);
-        return false;
     }
 
     /// <summary>Puts the damaged file aside. What was made to take its place does so.</summary>

@@ -15,7 +15,7 @@ public sealed class FarmStore : IDisposable
     const int LongAnswer = 4000;
     const int KeptKeys = 10;
 
-    /// <summary>Of older ones nobody waits for an answer any more.</summary>
+    /// <summary>In those that were used less lately nobody waits for an answer any more.</summary>
     const int KeptSeries = 5;
 
     /// <summary>Each installation begins one, and another when it was put back: more than anybody has in his life.</summary>
@@ -25,7 +25,7 @@ public sealed class FarmStore : IDisposable
     internal static readonly string[] WaysIn = ["accounts", "keys", "programs"];
 
     /// <remarks>In the column "farm" stands the number of a farm, or the id of another place.</remarks>
-    const string Schema = """
+    internal const string Schema = """
         PRAGMA journal_mode = WAL;
         CREATE TABLE IF NOT EXISTS farms (id INTEGER PRIMARY KEY AUTOINCREMENT, made INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS accounts (method TEXT, uid TEXT, secret BLOB NOT NULL, farm INTEGER NOT NULL, PRIMARY KEY (method, uid)) WITHOUT ROWID;
@@ -76,9 +76,9 @@ public sealed class FarmStore : IDisposable
     void Prepare(long mostBytes)
     {
         writing.Check();
+        writing.RunScript($"PRAGMA max_page_count = {Math.Min(mostBytes / writing.Value<long>("PRAGMA page_size"), uint.MaxValue - 1)}");
         writing.RunScript(Schema);
         writing.RunScript($"PRAGMA synchronous = {(OutlivesTheMachine ? "FULL" : "OFF")}");
-        writing.RunScript($"PRAGMA max_page_count = {Math.Min(mostBytes / writing.Value<long>("PRAGMA page_size"), uint.MaxValue - 1)}");
         // Farm ids are no small numbers that people try out.
         writing.Run("INSERT INTO sqlite_sequence (name, seq) SELECT 'farms', 1000000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'farms')");
         lastNumber = writing.Value<long?>("SELECT seq FROM sqlite_sequence WHERE name = 'letters'") ?? 0;
@@ -381,7 +381,7 @@ public sealed class FarmStore : IDisposable
             writing.Run(
                 """
                 INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
-                ON CONFLICT DO UPDATE SET last = max(last, excluded.last)
+                ON CONFLICT DO UPDATE SET last = max(last, excluded.last), age = excluded.age
                 """, id, series, batch);
             if (changes.Moment is { } moment)
             {
@@ -392,7 +392,7 @@ public sealed class FarmStore : IDisposable
             {
                 foreach (string table in new[] { "batches", "moments" })
                     writing.Run($"DELETE FROM {table} WHERE farm = $0 AND series NOT IN (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT $1)", id, KeptSeries);
-                writing.Run("DELETE FROM series WHERE farm = $0 AND age <= (SELECT max(age) FROM series WHERE farm = $0) - $1", id, KnownSeries);
+                writing.Run("DELETE FROM series WHERE farm = $0 AND age <= (SELECT age FROM series WHERE farm = $0 ORDER BY age DESC LIMIT 1 OFFSET $1)", id, KnownSeries);
             }
         }
         if (changes.BeganWith is { } key)
@@ -409,6 +409,7 @@ public sealed class FarmStore : IDisposable
         {
             foreach (string table in WaysIn) writing.Run($"DELETE FROM {table} WHERE farm = $0", id);
         }
+        if (changes.SetBack is var (now, by)) writing.Run("UPDATE letters SET due = due - $2 WHERE receiver = $0 AND due > $1", id, now, by);
         foreach (var letter in changes.Opened) writing.Run("DELETE FROM letters WHERE id = $0", letter.Id);
         foreach (var letter in changes.Sent)
         {
@@ -426,15 +427,16 @@ public sealed class FarmStore : IDisposable
 
     /// <summary>
     /// Whether a batch of a known number is that of old, and not other play, from a folder that counts on from an old number. Of those that an earlier
-    /// version took nobody can say: the last ones may still come again.
+    /// version took nobody can say: the last ones may still come again, unless other series have been in use since.
     /// </summary>
     /// <param name="last">The last number of its series.</param>
     public bool IsKnown(string farm, Batch batch, long last)
     {
         lock (reading.Door)
         {
-            return reading.Value<long?>("SELECT moment FROM moments WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), batch.Series, batch.Number) is { } moment
-                ? moment == batch.Moment : batch.Number > last - KeptAnswers;
+            if (reading.Value<long?>("SELECT moment FROM moments WHERE farm = $0 AND series = $1 AND number = $2", long.Parse(farm), batch.Series, batch.Number) is { } moment) return moment == batch.Moment;
+            return batch.Number > last - KeptAnswers
+                && reading.Value<long>("SELECT count(*) FROM series WHERE farm = $0 AND age > (SELECT age FROM series WHERE farm = $0 AND name = $1)", long.Parse(farm), batch.Series) < KeptSeries;
         }
     }
 
@@ -473,12 +475,6 @@ public sealed class FarmStore : IDisposable
     internal bool IsUnderway(long question)
     {
         lock (reading.Door) return reading.Value<long>("SELECT EXISTS (SELECT 1 FROM letters WHERE id = $0 OR answers = $0)", question) == 1;
-    }
-
-    /// <summary>The clock was ahead: what somebody is to open later comes so much earlier.</summary>
-    internal void SetBack(string receiver, long now, long by)
-    {
-        lock (writing.Door) writing.Run("UPDATE letters SET due = due - $2 WHERE receiver = $0 AND due > $1", Key(receiver), now, by);
     }
 
     /// <summary>All for whom letters wait.</summary>

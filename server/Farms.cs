@@ -18,6 +18,9 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <summary>So many farms that have left are a few dozen megabytes.</summary>
     const int WorthTheWait = 100;
 
+    /// <summary>Commands that may be played for nothing, since one after them can't be done, and how many of them take as long as to read a farm.</summary>
+    const int MostInVain = 5000, ToReadAFarm = 200;
+
     /// <summary>What a program hears when the player has begun with another one since. What it did until then counts.</summary>
     static readonly string Over = features.Messages.Alone("multy_session");
 
@@ -96,38 +99,48 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
             string? answer = null, refusal = null;
             using (await seat.Enter().ConfigureAwait(false))
             {
-                if (new OpenAnswer((Farm)Take(seat)).IsWaiting)
+                bool isOver = store.IsOver(batch.Fields.Text("auth_key"), farm) && !batch.LoadsAll;
+                switch (StandingOf(batch, seat))
                 {
-                    waiting = seat.NextAnswer();
-                }
-                else
-                {
-                    long last = batch.Number == 0 ? 0 : store.LastBatch(farm, batch.Series);
-                    if (batch.Number > last + 1) return null;
-                    bool isOver = store.IsOver(batch.Fields.Text("auth_key"), farm) && !batch.LoadsAll;
-                    if (batch.Number > 0 && batch.Number <= last)
-                    {
-                        if (!store.IsKnown(farm, batch, last)) return null;
-                        return isOver ? Over : await Repeat(seat, batch, batch.Number == last).ConfigureAwait(false);
-                    }
-                    seat.LastTurn = await turnstile.Enter(seat.LastTurn).ConfigureAwait(false);
-                    try
-                    {
+                    case Standing.OutOfTurn:
+                        return null;
+                    case Standing.Known:
+                        return isOver ? Over : await Repeat(seat, batch).ConfigureAwait(false);
+                    case Standing.New:
                         (answer, refusal) = await PlayNew(seat, batch, isOver).ConfigureAwait(false);
-                        if (isOver) answer = Over;
-                    }
-                    finally
-                    {
-                        turnstile.Leave();
-                    }
-                    if (answer == "") waiting = seat.NextAnswer();
+                        break;
                 }
+                if (string.IsNullOrEmpty(answer)) waiting = seat.NextAnswer();
             }
             if (answer != null) Received?.Invoke(farm, batch, refusal);
             if (waiting == null) return answer;
             string given = await waiting.WaitAsync(Patience).ConfigureAwait(false);
             if (answer != null) return given;
         }
+    }
+
+    /// <summary>How a batch stands to what its farm has played already.</summary>
+    enum Standing
+    {
+        New,
+
+        /// <summary>It was played, and comes again.</summary>
+        Known,
+
+        /// <summary>One before it is missing, or other play had its number.</summary>
+        OutOfTurn,
+
+        /// <summary>The last one, or this one itself, isn't answered before others have replied.</summary>
+        Behind,
+    }
+
+    Standing StandingOf(Batch batch, Seat seat)
+    {
+        if (new OpenAnswer((Farm)Take(seat)).IsWaiting) return Standing.Behind;
+        if (batch.Number == 0) return Standing.New;
+        long last = store.LastBatch(seat.Id, batch.Series);
+        if (batch.Number > last) return batch.Number == last + 1 ? Standing.New : Standing.OutOfTurn;
+        return store.IsKnown(seat.Id, batch, last) ? Standing.Known : Standing.OutOfTurn;
     }
 
     /// <summary>Wakes those whose moment has come, and lets go of farms where nobody plays. To be called now and then.</summary>
@@ -199,36 +212,16 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         return answer.ToString();
     }
 
-    /// <param name="isOver">Another program has the farm. It is told all, and stays where it is.</param>
+    /// <param name="isOver">Another program has the farm.</param>
     /// <returns>An empty answer when others have to reply first.</returns>
     async Task<(string answer, string? refusal)> PlayNew(Seat seat, Batch batch, bool isOver)
     {
+        seat.LastTurn = await turnstile.Enter(seat.LastTurn).ConfigureAwait(false);
         try
         {
-            return (await Finish(seat, changes =>
-            {
-                if (NextRefusal is { } wish)
-                {
-                    NextRefusal = null;
-                    throw new Refused(wish);
-                }
-                var turn = Begin(seat);
-                turn.Post = seat.Post;
-                var goBack = isOver ? features.Trips.WayBack(turn) : null;
-                Apply(turn, batch);
-                goBack?.Invoke();
-                turn.Post = null;
-                var open = new OpenAnswer(turn.Farm);
-                open.Add(turn);
-                string answer = "";
-                if (isOver) answer = Tell(turn, new HashSet<string>());
-                else if (open.IsWaiting) open.WaitFor(batch);
-                else answer = Tell(turn, open.Take(turn));
-                Close(turn, changes);
-                Count(changes, batch, answer);
-                changes.BeganWith = batch.LoadedWith;
-                return answer;
-            }).ConfigureAwait(false), null);
+            if (!isOver) return (await PlayWhole(seat, batch).ConfigureAwait(false), null);
+            await PlayLate(seat, batch).ConfigureAwait(false);
+            return (Over, null);
         }
         catch (Exception error) when (!IsFaultOfTheMachine(error))
         {
@@ -239,7 +232,62 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                 Count(changes, batch, answer);
                 return 0;
             }).ConfigureAwait(false);
-            return (answer, error is Refused ? error.Message : error.ToString());
+            return (isOver ? Over : answer, error is Refused ? error.Message : error.ToString());
+        }
+        finally
+        {
+            turnstile.Leave();
+        }
+    }
+
+    Task<string> PlayWhole(Seat seat, Batch batch) => Finish(seat, changes =>
+    {
+        var turn = Begin(seat);
+        Apply(turn, batch, batch.Commands, seat.Post);
+        var open = new OpenAnswer(turn.Farm);
+        open.Add(turn);
+        string answer = "";
+        if (open.IsWaiting) open.WaitFor(batch);
+        else answer = Tell(turn, open.Take(turn));
+        Close(turn, changes);
+        Count(changes, batch, answer);
+        changes.BeganWith = batch.LoadedWith;
+        return answer;
+    });
+
+    /// <summary>
+    /// What the player did until he began with another program. With that one he may have built in the same place: a deed that can't be done any more is left out,
+    /// and the others are played again from the stored farm, since half a deed has changed things. For who is playing that wouldn't do: he has it before him.
+    /// </summary>
+    async Task PlayLate(Seat seat, Batch batch)
+    {
+        var deeds = batch.Commands.ToList();
+        int inVain = 0;
+        while (true)
+        {
+            Turn? turn = null;
+            try
+            {
+                await Finish(seat, changes =>
+                {
+                    turn = Begin(seat);
+                    var goBack = features.Trips.WayBack(turn);
+                    Apply(turn, batch, deeds, seat.Post);
+                    goBack();
+                    new OpenAnswer(turn.Farm).Add(turn);
+                    string answer = Tell(turn, new HashSet<string>());
+                    Close(turn, changes);
+                    Count(changes, batch, answer);
+                    return 0;
+                }).ConfigureAwait(false);
+                return;
+            }
+            catch (Refused) when (turn?.Deed is { } impossible && inVain < MostInVain)
+            {
+                inVain += ToReadAFarm + deeds.IndexOf(impossible);
+                deeds.Remove(impossible);
+                seat.Post.PutBack(turn.Letters.Count);
+            }
         }
     }
 
@@ -251,31 +299,43 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         if (batch.Number > 0) (changes.Answer, changes.Moment) = ((batch.Series, batch.Number, answer), batch.Moment);
     }
 
-    void Apply(Turn turn, Batch batch)
+    /// <param name="deeds">All commands of the batch, or those that can still be done.</param>
+    /// <param name="post">What letters are taken from.</param>
+    void Apply(Turn turn, Batch batch, IEnumerable<Command> deeds, Allowance post)
     {
-        foreach (var command in batch.Commands)
+        if (NextRefusal is { } wish)
         {
+            NextRefusal = null;
+            throw new Refused(wish);
+        }
+        turn.Post = post;
+        foreach (var command in deeds)
+        {
+            turn.Deed = command;
             turn.Now = PlayedTime.Of(turn.Farm, command, Now);
             // Whoever rolled other numbers has another farm by now.
             if (command.RollCounter is { } counter && counter != turn.Farm.Rolls) turn.TellAll();
             book.Apply(turn, command);
         }
+        turn.Deed = null;
         foreach (string piece in batch.Reload) turn.Tell(piece);
         book.Compare(turn, batch.Fields);
         turn.Now = Now;
         // Whoever is playing does by himself what has come due, and perhaps did other things before it that are still on
         // their way here.
         if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
+        turn.Post = null;
     }
 
     /// <summary>
     /// The answer that got lost. What grows on the map counts from its moment, and is told as it is now. Whoever begins a game hears
     /// everything anew, and so does whoever missed an answer that was too long to be kept while others went out beside it.
     /// </summary>
-    async Task<string> Repeat(Seat seat, Batch batch, bool isLast)
+    async Task<string> Repeat(Seat seat, Batch batch)
     {
         const string map = "field";
         string? answer = store.AnswerOf(seat.Id, batch.Series, batch.Number);
+        bool isLast = batch.Number == store.LastBatch(seat.Id, batch.Series);
         if (answer != null && !batch.BeginsAGame && (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !answer.Contains($"<{map}", StringComparison.Ordinal)))
             return answer;
         return await Finish(seat, changes =>
@@ -285,6 +345,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
             if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
             string told = batch.BeginsAGame || answer == null ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
             Close(turn, changes); // telling may settle something
+            changes.BeganWith = batch.LoadedWith;
             return told;
         }).ConfigureAwait(false);
     }
@@ -325,7 +386,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     bool MendClock(Place place)
     {
         long now = Now, ahead = SetBack.Mend(place, now);
-        if (ahead > 0) store.SetBack(place.Id, now, ahead);
+        if (ahead > 0) place.SetBack = (now, ahead);
         return ahead > 0;
     }
 

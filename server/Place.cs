@@ -53,9 +53,13 @@ public class Place(string id, Dictionary<string, string> stored)
 
     const string Clock = "clock";
 
+    /// <inheritdoc cref="Changes.SetBack"/>
+    internal (long Now, long By)? SetBack { get; set; }
+
     /// <summary>All that differs from what was stored last. From now on it counts as stored.</summary>
     internal virtual void TakeChanges(Changes changes)
     {
+        (changes.SetBack, SetBack) = (SetBack, null);
         foreach (string name in opened)
         {
             var part = parts[name];

@@ -10,6 +10,9 @@ sealed class Salvage
 {
     const string Parts = "parts", Objects = "objects", Letters = "letters";
 
+    /// <summary>More than anybody has counted since the copy.</summary>
+    const long Leap = 1_000_000;
+
     readonly Database files;
 
     /// <summary>Their rows belong to a farm or place, and come or stay with it.</summary>
@@ -19,31 +22,28 @@ sealed class Salvage
     readonly object[] known;
 
     /// <param name="copy">Becomes what both files have together.</param>
-    /// <param name="damaged">Stays as it is.</param>
+    /// <param name="damaged">Stays as it is. Null when the copy has to do alone.</param>
     /// <param name="note">A document for whoever has to go back.</param>
-    /// <exception cref="InvalidDataException">No farm is whole. Then the copy alone is better: all in it is of the same moment.</exception>
-    /// <exception cref="SqliteException">There is no room for it, or too much can't be read.</exception>
-    public static void LayOver(string copy, string damaged, (string Name, string Text) note)
+    /// <exception cref="SqliteException">There is no room for it.</exception>
+    public static void LayOver(string copy, string? damaged, (string Name, string Text) note)
     {
         using var files = new Database(Address(copy)); // by its address, so that the other can have one, too
-        files.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-        files.RunScript("PRAGMA writable_schema = ON; PRAGMA cell_size_check = ON"); // a file that was cut off is read as far as it goes
-        files.Run("ATTACH $0 AS damaged", Address(damaged) + "?mode=ro");
-        new Salvage(files).TakeFarms(note);
+        files.RunScript(FarmStore.Schema); // it may be of an older version
+        files.RunScript("PRAGMA synchronous = NORMAL; PRAGMA writable_schema = ON; PRAGMA cell_size_check = ON"); // a file that was cut off is read as far as it goes
+        files.Run("ATTACH $0 AS damaged", damaged == null ? ":memory:" : Address(damaged) + "?mode=ro");
+        new Salvage(files).TakeAll(note);
         files.RunScript("DETACH damaged");
         files.RunScript("PRAGMA journal_mode = DELETE");
     }
 
-    static string Address(string file) => new Uri(Path.GetFullPath(file)).AbsoluteUri;
+    internal static string Address(string file) => new Uri(Path.GetFullPath(file)).AbsoluteUri;
 
     Salvage(Database files)
     {
         this.files = files;
-        // The copy may be of an older version.
-        foreach (string missing in Texts("SELECT sql FROM damaged.sqlite_master WHERE sql NOT LIKE 'CREATE TABLE sqlite_%' AND name NOT IN (SELECT name FROM main.sqlite_master)")) files.RunScript(missing);
-        string[] tables = Texts("SELECT name FROM main.sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
-        ofFarms = [.. tables.Except(FarmStore.WaysIn).Where(table => Texts($"SELECT name FROM pragma_table_info('{table}') WHERE pk = 1") is ["farm"])];
-        foreach (string table in tables.Except(ofFarms)) TakeTable(table);
+        string[] tables = Texts("SELECT name FROM main.sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'").Except(FarmStore.WaysIn).ToArray();
+        ofFarms = [.. tables.Where(table => Texts($"SELECT name FROM pragma_table_info('{table}') WHERE pk = 1") is ["farm"])];
+        foreach (string table in tables.Except([.. ofFarms, Letters])) TakeTable(table);
         known = [.. Read("SELECT id FROM main.farms UNION SELECT farm FROM main.parts ORDER BY 1").Rows.Select(row => row[0])];
     }
 
@@ -53,34 +53,73 @@ sealed class Salvage
     void TakeTable(string table)
     {
         var (rows, areAll) = Read($"SELECT * FROM damaged.{table}");
-        if (!areAll && table != Letters) rows.AddRange(Read($"SELECT * FROM main.{table}").Rows);
         files.AtOnce(() =>
         {
-            files.Run($"DELETE FROM main.{table}");
+            if (areAll || table == Letters) files.Run($"DELETE FROM main.{table}");
             return Put(table, rows);
         });
     }
 
-    void TakeFarms((string Name, string Text) note)
+    void TakeAll((string Name, string Text) note)
+    {
+        // Where no farm is whole, all is of the moment at which the copy was made, places and letters, too.
+        if (TakeFarms(note)) TakeTable(Letters);
+        // Nobody can visit a farm that isn't there. When it was founded counts only for the first.
+        files.Run("INSERT OR IGNORE INTO main.farms SELECT DISTINCT farm, (SELECT coalesce(min(made), unixepoch() * 1000) FROM main.farms) FROM main.parts WHERE typeof(farm) = 'integer'");
+        foreach (string table in FarmStore.WaysIn) TakeWaysIn(table);
+        CountOn(Read("SELECT name, seq FROM damaged.sqlite_sequence").Rows);
+    }
+
+    /// <returns>Whether any of them is whole.</returns>
+    bool TakeFarms((string Name, string Text) note)
     {
         var parts = Count(Parts, "name", "text");
         var objects = Count(Objects, "id", "integer");
         bool hasFarms = false;
         foreach (object farm in known.Union(parts.Rows.Keys))
         {
+            if (farm is string && !hasFarms) continue;
             bool hasObjects = objects.Rows.TryGetValue(farm, out long things) || objects.AreAll || farm is string; // nothing stands in a place
             if (hasObjects && parts.Rows.TryGetValue(farm, out long documents) && TakeFarm(farm, documents, things)) hasFarms |= farm is long;
-            else files.Run("INSERT OR REPLACE INTO main.parts SELECT $0, $1, $2 WHERE EXISTS (SELECT 1 FROM main.parts WHERE farm = $0)", farm, note.Name, note.Text);
+            else if (farm is long) files.Run("INSERT OR REPLACE INTO main.parts SELECT $0, $1, $2 WHERE EXISTS (SELECT 1 FROM main.parts WHERE farm = $0)", farm, note.Name, note.Text);
         }
-        if (!hasFarms) throw new InvalidDataException("No farm is whole.");
-        // Any other would open an empty farm for good.
-        foreach (string table in FarmStore.WaysIn) files.Run($"DELETE FROM main.{table} WHERE NOT EXISTS (SELECT 1 FROM main.parts WHERE parts.farm = {table}.farm)");
-        // What was numbered since the copy keeps its number for itself.
-        files.RunScript("""
-            CREATE TEMP TABLE numbers AS SELECT name, max(seq) FROM (SELECT * FROM main.sqlite_sequence UNION ALL SELECT * FROM damaged.sqlite_sequence) GROUP BY name;
-            DELETE FROM main.sqlite_sequence;
-            INSERT INTO main.sqlite_sequence SELECT * FROM numbers;
-            """);
+        return hasFarms;
+    }
+
+    /// <summary>
+    /// Whom nobody knows begins anew, so the copy has a say, too. The damaged file comes first, since secrets change, but for rows that may lie at the edge of what the
+    /// disk has lost: those end in zeros, and could lead to another's farm.
+    /// </summary>
+    void TakeWaysIn(string table)
+    {
+        var (rows, areAll) = Read($"SELECT * FROM damaged.{table}");
+        var copied = Read($"SELECT * FROM main.{table}").Rows;
+        var doubtful = areAll ? [] : rows.Where(row => row[^1] is long last && last % 256 == 0).ToList();
+        files.AtOnce(() =>
+        {
+            files.Run($"DELETE FROM main.{table}");
+            foreach (var some in new[] { rows.Except(doubtful).ToList(), copied, doubtful })
+            {
+                Put(table, some);
+                // Any other would open an empty farm for good.
+                files.Run($"DELETE FROM main.{table} WHERE NOT EXISTS (SELECT 1 FROM main.parts WHERE parts.farm = {table}.farm)");
+            }
+            return table;
+        });
+    }
+
+    /// <summary>
+    /// No number is given twice, not even that of a letter that was opened and left no trace. Where nobody knows how far they were counted, they go on far behind all that can be seen.
+    /// </summary>
+    void CountOn(List<object[]> counted)
+    {
+        foreach (string table in new[] { "farms", Letters })
+        {
+            long seen = files.Value<long?>("SELECT seq FROM main.sqlite_sequence WHERE name = $0", table) ?? 0;
+            object? last = counted.Find(row => table.Equals(row[0]))?[1];
+            files.Run("DELETE FROM main.sqlite_sequence WHERE name = $0", table);
+            files.Run("INSERT INTO main.sqlite_sequence VALUES ($0, $1)", table, last is long number ? Math.Max(number, seen) : seen + Leap);
+        }
     }
 
     /// <returns>False when not all of it can be read. Then it stays as it was.</returns>
@@ -119,11 +158,15 @@ sealed class Salvage
     (List<object[]> Rows, bool AreAll) Read(string question, params ReadOnlySpan<object> values)
     {
         var rows = new List<object[]>();
-        if (ReadOn(values)) return (rows, true);
-        files.RunScript("PRAGMA reverse_unordered_selects = ON");
-        ReadOn(values);
-        files.RunScript("PRAGMA reverse_unordered_selects = OFF");
-        return (rows, false);
+        bool areAll = ReadOn(values);
+        if (!areAll)
+        {
+            files.RunScript("PRAGMA reverse_unordered_selects = ON");
+            ReadOn(values);
+            files.RunScript("PRAGMA reverse_unordered_selects = OFF");
+        }
+        // The disk gives zeros for a sector that it has lost, and SQLite takes them for rows without a key.
+        return (rows, rows.RemoveAll(row => row.Take(2).Contains(DBNull.Value)) == 0 && areAll);
 
         bool ReadOn(ReadOnlySpan<object> values)
         {
@@ -156,10 +199,11 @@ sealed class Salvage
             if (runs.Count < 2 || Ascends(runs[^2].Farm, farm)) isOver = ReadOn(farm); // the last one broke off
         }
         var times = runs.CountBy(run => run.Farm).ToDictionary();
+        var strange = runs.Select((run, i) => times[run.Farm] > 1 || (i > 0 && !Ascends(runs[i - 1].Farm, run.Farm)) || (!run.IsWhole && !known.Contains(run.Farm))).ToList();
         for (int i = 0; i < runs.Count; i++)
         {
-            // A row of one of these has another's name, or none; or a page of others lies in the place of theirs.
-            if (times[runs[i].Farm] > 1 || (i > 0 && !Ascends(runs[i - 1].Farm, runs[i].Farm))) runs[Math.Max(i - 2, 0)..Math.Min(i + 2, runs.Count)].ForEach(run => run.IsWhole = false);
+            // A row of one of these has another's name, half of it, or none; or a page of others lies in the place of theirs.
+            if (strange[i]) runs[Math.Max(i - 2, 0)..Math.Min(i + 2, runs.Count)].ForEach(run => run.IsWhole = false);
         }
         var whole = runs.Where(run => run.IsWhole).ToDictionary(run => run.Farm, run => run.Rows);
         return (whole, areAll && whole.Count == runs.Count);

@@ -28,6 +28,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     public Farm Farm { get; }
 
+    /// <summary>The command that is at work.</summary>
+    internal Command? Deed { get; set; }
+
     /// <summary>What the command has drawn so far; it is given when the command is through.</summary>
     public List<Reward> Rewards { get; } = [];
 
@@ -66,9 +69,12 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
 
     public ItemRecord Item(string name) => Content.Items.byName.GetValueOrDefault(name) ?? throw new Refused($"There is no \"{name}\".");
 
-    /// <summary>The object that a command names, on the location where the player is. Whatever the command does to it is kept.</summary>
+    /// <summary>
+    /// The object that a command names, on the location where the player is. Whatever the command does to it is kept. What came without a network has another number
+    /// here, and something else may have its own: so the player's program says of which kind it is.
+    /// </summary>
     public MapObject Target(Command command) =>
-        Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location && found.Fog != FogState.Hidden
+        Farm.Map.Find(command.Int(command.Has("itemID") ? "itemID" : "item_id")) is { } found && found.Location == Farm.Location && found.Fog != FogState.Hidden && command.Int("icd", found.Item.id) == found.Item.id
             ? Farm.Map.Touch(found) : throw new Gone($"{command.Name}: there is no such object.");
 
     /// <summary>Another farm as it was last committed, with all that there is to ask and to tell of it. What one changes in there is lost, and within a turn it stays the same.</summary>

@@ -32,9 +32,25 @@ public sealed class KeyStore : IDisposable
     public KeyStore(string folder)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
-        claim = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        claim = Claim(Path.Combine(folder, "lock"));
         ReadIndex();
         RemoveLeftovers();
+    }
+
+    /// <summary>Who has it may be about to close: that is worth a second.</summary>
+    static FileStream Claim(string path)
+    {
+        for (int tries = 10; ; tries--)
+        {
+            try
+            {
+                return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException error) when (tries > 0 && (error.HResult & 0xFFFF) is 11 or 32 or 33 or 35) // taken, as the systems say it
+            {
+                Thread.Sleep(100);
+            }
+        }
     }
 
     public IEnumerable<string> Keys

@@ -123,7 +123,7 @@ public abstract class ActionsQueue
         try
         {
             while (!GameActionProcessor.instance.isHeld && actionInSync == null && _actionQueue.Count > 0)
-                startNext();
+                start(_actionQueue[0]);
         }
         finally
         {
@@ -131,10 +131,16 @@ public abstract class ActionsQueue
         }
     }
 
-    private void startNext()
+    /// <summary>The program ends: what outlives everything else has its turn now, whatever answer it waits for.</summary>
+    public void processWhatStays()
     {
-        var action = _actionQueue[0];
-        _actionQueue.RemoveAt(0);
+        while (actionInSync == null && _actionQueue.Find(action => !action.clearOnStop) is { } action)
+            start(action);
+    }
+
+    private void start(GameAction action)
+    {
+        _actionQueue.Remove(action);
         actionInSync = action;
         logger.info($"process queue start command: {action.name}");
         try

@@ -11,7 +11,7 @@ namespace engine.core.actionProcessor;
 /// Beside the commands a request carries "batch", a series and a number: "1766462160123.7". The series belongs to one
 /// installation, its numbers begin at 1 and leave none out. The server applies a number once, gives the same answer when it
 /// comes again, and lets one that came too early fail. So does one whose number stands for other play, which it knows by the
-/// moment of the last command. "happened_at" is the moment of the command that triggered the batch, "data_cmd[0][happened_at]"
+/// latest moment of its commands. "happened_at" is the moment of the command that triggered the batch, "data_cmd[0][happened_at]"
 /// that of an earlier one, in milliseconds of the server's clock. "reload" names elements and attributes of "game_data", with
 /// commas between them, that the answer has to bring.
 /// </remarks>
@@ -367,7 +367,7 @@ internal sealed class BatchSender(GameActionProcessor processor)
         forget(batch);
         hideProgress();
         store.remove(batch);
-        bool isAwaited = batch.commands.Exists(command => command.name != Command.SAVE_GAME);
+        bool isAwaited = batch.commands.Exists(command => command.name != Command.SAVE_GAME || command.clientParams.ContainsKey(GameActionProcessor.AWAITED));
         apply(batch, document);
         _answeredAhead.Add(batch);
         _answeredAhead.RemoveAll(answered => !store.batches.Exists(other => other.id < answered.id));

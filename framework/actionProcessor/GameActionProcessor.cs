@@ -10,6 +10,9 @@ public class GameActionProcessor
 {
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 
+    /// <summary>Marks a "save_game" for whose answer the player waits, and says what is done then.</summary>
+    internal const string AWAITED = "awaited";
+
     private static readonly Regex KEYS = new("((?:auth_key|session_key)(?:_cash)?=)[^&]*");
 
     private readonly GameFrameTimer _timerToFlush;
@@ -143,8 +146,21 @@ public class GameActionProcessor
     public void flush()
     {
         if (_sender.hasToTell)
-            _queue?.enqueueAction(Command.SAVE_GAME, null, Controller.PROCESS_ACTION);
+            save();
     }
+
+    /// <summary>As <see cref="flush"/>, for a player who waits for the answer.</summary>
+    /// <param name="then">Runs as soon as the server knows all that was done until now.</param>
+    public void fetch(Action? then = null)
+    {
+        if (isAllAnswered || tutorIsActive)
+            then?.Invoke();
+        else
+            save(new() { [AWAITED] = (object?)then ?? true });
+    }
+
+    private void save(Dictionary<string, object>? clientParams = null) =>
+        _queue?.enqueueAction(Command.SAVE_GAME, null, Controller.PROCESS_ACTION, clientParams);
 
     internal void flushSoon()
     {
@@ -201,9 +217,10 @@ public class GameActionProcessor
     /// <summary>In a tutorial nothing is sent before its next safe moment, and there is no answer to wait for.</summary>
     private bool isAnswerComing => !isAllAnswered && (!tutorIsActive || _sender.isSending);
 
-    /// <summary>As for a pause, and then tells when all is answered, or after so many seconds.</summary>
+    /// <summary>The game ends for good: everything goes out as for a pause. Then it tells when all is answered, or after so many seconds.</summary>
     public void sendPending(Action whenDone, float atMostSeconds = 10)
     {
+        _queue?.processWhatStays(); // not for a pause, where the answer to come would overwrite it
         onAplicationQuit();
         if (!isAnswerComing)
         {

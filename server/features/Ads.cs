@@ -1,5 +1,3 @@
-using engine.core.rules.cycle;
-
 namespace larkmoor.server.features;
 
 /// <summary>
@@ -20,8 +18,8 @@ public sealed class Ads : Feature
     /// <summary>A film that comes in between isn't reported, so the next one counts when it can have been watched.</summary>
     const long FilmLength = 15_000;
 
-    /// <summary>The last film that was watched for something, until that is taken. And a chest that has had its film.</summary>
-    const string Unused = "unused", Filmed = "filmed";
+    /// <summary>The last film that was watched for something, until that is taken.</summary>
+    const string Unused = "unused";
 
     const string Pace = "_pace";
     const int LongEvening = 60;
@@ -59,7 +57,9 @@ public sealed class Ads : Feature
     {
         string trigger = command.Text("trigger");
         if (command.Int("success") != 1) return;
-        if (!turn.ShowsFilms || trigger == Bonus || !Lists(turn, trigger).exists || !IsTime(turn, trigger) || !IsOccasion(turn, trigger, command.Int("targetObjectDBID", -1)))
+        int id = command.Int("targetObjectDBID", -1);
+        var target = turn.Farm.Map.Find(id);
+        if (!turn.ShowsFilms || trigger == Bonus || !Lists(turn, trigger).exists || !IsTime(turn, trigger) || !IsOccasion(turn, trigger, id))
         {
             turn.TellAll();
             return;
@@ -67,10 +67,10 @@ public sealed class Ads : Feature
         var state = State(turn).set(Unused, trigger);
         int seen = state.getInt("seen") + 1, number = state.getInt("number") + 1;
         var rewards = Json.obj();
-        if (turn.Farm.Map.Find(command.Int("targetObjectDBID", -1)) is { Item.preparedRewards: true } target)
+        if (target is { Item.preparedRewards: true })
         {
             Add(target.More[MapObject.Prepared]);
-            turn.Farm.Map.Touch(target).More[MapObject.Prepared] = Json.obj(); // the thing goes with the player's next word
+            turn.Farm.Map.Touch(target).More[MapObject.Prepared] = Json.obj();
         }
         Add(Lists(turn, trigger));
         var chance = Settings(turn)["always_config"]["view_random_rewards"][trigger];
@@ -112,12 +112,7 @@ public sealed class Ads : Feature
     /// <param name="target">The thing that it was watched for; below 0 for any of its kind.</param>
     static bool IsOccasion(Turn turn, string trigger, int target)
     {
-        if (turn.item(trigger) is { } thing && (ChestCycle.isChest(thing) || thing.superClass == PassingCycle.CLASS))
-        {
-            if (turn.Farm.Map.All.FirstOrDefault(it => it.Item == thing && (target < 0 || it.Id == target) && !it.More.has(Filmed)) is not { } there) return false;
-            turn.Farm.Map.Touch(there).More[Filmed] = true;
-            return true;
-        }
+        if (turn.item(trigger) is { } thing && FilmedThings.Are(thing)) return FilmedThings.TakeAway(turn, thing, target);
         // Who is late with one and early with the next may have both on one evening.
         var often = Settings(turn)["occasions"][trigger];
         return !often.exists || IsTime(State(turn).objectAt("occasions"), trigger, turn.Arrived, StageLength.toMilliseconds(often.getText("in")) / often.getInt("times"), 2 * often.getInt("times"));

@@ -11,9 +11,12 @@ public sealed class Buildings : Feature
     public override void Fill(FeatureBook book)
     {
         book.Command("complete_build", (turn, command) => Complete(turn, command, command.Int("itemID") < 0 ? Place(turn, command) : Target(turn, command)));
-        // For nothing one may leave what one might sell.
         book.Command("remove_build", (turn, command) =>
-            Field.Remove(turn, Target(turn, command) is { Item.sell: true } it ? it : throw new Refused($"{command.Name}: that one stays.")));
+        {
+            if (turn.Farm.Map.Find(command.Int("itemID")) == null) return; // it went with its film
+            // For nothing one may leave what one might sell.
+            Field.Remove(turn, Target(turn, command) is { Item.sell: true } it ? it : throw new Refused($"{command.Name}: that one stays."));
+        });
     }
 
     /// <summary>The next stage of what stays where it is. What is as good as it gets would only go.</summary>

@@ -13,8 +13,6 @@ public sealed class Chests : Feature
             if (ChestCycle.isChest(it.Item) && it.More.has(MapObject.Prepared)) answer.Attribute(MapObject.Prepared, it.More[MapObject.Prepared].toText());
         };
         book.Command("pick", ChestCycle.isChest, Open);
-        // A film was watched instead, and pays by itself.
-        book.Command("remove_build", ChestCycle.isChest, static (turn, _, it) => turn.Farm.Map.Remove(it));
     }
 
     static void Prepare(Turn turn, MapObject it)

@@ -26,9 +26,12 @@ public sealed partial class Quests : Feature
     static readonly string[] OnlyTheClientKnows =
     [
         "open_window", "open_tab", "activate_building", "whpg_help_invoke", "invite_friend", "has_union", "give_union_gift", "wall_user_post", "button_click",
-        "click_on_link",
-        "teleport_to_christmas_park", // is counted before the trip, which clears all that waits
+        "click_on_link", ToThePark,
     ];
+
+    /// <summary>The client counts it before the trip. If it couldn't yet, it never will, since a trip clears all that waits: then the arrival counts.</summary>
+    const string ToThePark = "teleport_to_christmas_park";
+    static readonly (string, string?, int, int) InThePark = ("change_user_field", Key(Conditions.CHRISTMAS_PARK), 0, 1);
 
     public override void Fill(FeatureBook book)
     {
@@ -247,6 +250,7 @@ public sealed partial class Quests : Feature
                 var goal = quest.currentGoals[i];
                 if (goal.isReachedForGood) quests.Rules.count(quest, i);
                 if (!goal.hasEventType) continue;
+                if (goal.actions.Contains(ToThePark) && turn.Events.Contains(InThePark) && !quests.Rules.isReady(quest, i)) quest.Count(i, 1);
                 foreach (var (name, item, state, count) in turn.Events)
                     if (goal.isMetBy(name, item, item == null ? null : turn.item(item), state, turn.Delivered) && !QuestRules.isUnlocked(quest, i)) quest.See(i, count);
             }

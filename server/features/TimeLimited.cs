@@ -9,7 +9,6 @@ public sealed class TimeLimited : Feature
     {
         // The window may have been open for long: whoever saw it in time gets it.
         book.Command("pick", PassingCycle.CLASS, static (turn, command, it) => Take(turn, command, it, FarmCycle.of(it.Item)!.pick(turn, it.At(turn.Now), new(command.Name))));
-        book.Command("remove_build", PassingCycle.CLASS, static (turn, _, it) => Field.Remove(turn, it)); // a film was watched instead, and pays by itself
         book.Command("complete_build", PassingCycle.CLASS, static (turn, command, it) =>
         {
             if (it.Deadline is null || it.Deadline <= turn.Now + Turn.ClocksDiffer) Buildings.Complete(turn, command, it);

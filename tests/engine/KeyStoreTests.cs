@@ -39,6 +39,15 @@ public sealed class KeyStoreTests : IDisposable
         Assert.Throws<IOException>(() => new KeyStore(folder));
     }
 
+    /// <summary>The player closes the game, and starts it again at once.</summary>
+    [Fact]
+    public void WhoIsAboutToCloseIsWaitedFor()
+    {
+        var last = new KeyStore(folder);
+        using var closing = new Timer(_ => last.Dispose(), null, 150, Timeout.Infinite);
+        new KeyStore(folder).Dispose();
+    }
+
     [Fact]
     public void DamagedValueReadsAsNone()
     {

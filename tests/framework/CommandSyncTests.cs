@@ -155,6 +155,39 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal(7, game.Coins); // nothing newer is under way: the server has the last word
     }
 
+    /// <summary>A film was seen to its end while everything waits for a slow answer, and the player closes the window. A pause leaves it where it is.</summary>
+    [Fact]
+    public void WhatOutlivesATripIsDoneBeforeTheProgramEnds()
+    {
+        GameActions.instance.register(new CommandRow("see") { staysOnStop = true });
+        game.Start();
+        game.Add(1);
+        game.Add(2, "see");
+        game.Processor.onAplicationQuit();
+        Assert.Single(network.Sent);
+        game.Processor.sendPending(() => { });
+        Assert.Equal(("see", null), (network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
+    }
+
+    /// <summary>On phones the pause is long. The player goes on meanwhile, and what that keeps him from hearing comes without a pause, too.</summary>
+    [Fact]
+    public void WhatOnlyTheAnswerBringsIsAskedForAtOnce()
+    {
+        GameActions.instance.register(new CommandRow("buy", action =>
+        {
+            if (game.Coins == 0) action.skip();
+        }) { fetches = true });
+        game.Commands.enqueueAction("buy");
+        game.Add(5);
+        Assert.Empty(network.Sent);
+        game.Commands.enqueueAction("buy");
+        Assert.Equal(("save_game", "add", "buy"), (network.Last.Fields["command"], network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
+        game.Add(1);
+        network.Last.Answer("<game_data level='3'/>");
+        game.Run(0.1);
+        Assert.Equal((2, "level"), (network.Sent.Count, network.Last.Fields["reload"]));
+    }
+
     [Fact]
     public void APauseSendsEverythingBesideWhatIsOnItsWay()
     {

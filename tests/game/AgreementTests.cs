@@ -114,6 +114,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
             farm.Dispose();
         }
         Assert.Empty(server.Forgotten);
+        Assert.Empty(server.Late);
         var (gold, history) = server.Look(turn => (turn.Farm.Amount("gold"), turn.Farm.Part("gold_history")["entries"].ToList()));
         // What he had to begin with was a gift, and stands nowhere.
         if (history.Count > 1) Assert.Equal(gold, history[^1].getInt("before_transaction_premium") + history[^1].getInt("add_premium_value"));

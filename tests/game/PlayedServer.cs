@@ -28,19 +28,30 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>By farm, the last command before which both sides agreed.</summary>
     private readonly ConcurrentDictionary<string, string> agreed;
 
+    /// <summary>What commands had to tell the client because it couldn't work it out.</summary>
+    private readonly ConcurrentDictionary<Command, string[]> brought;
+
     /// <param name="folder">Of a player who has been elsewhere before.</param>
     public PlayedServer(string? folder = null, string salt = Salt)
     {
-        (store, features, Clock, agreed) = (new(null), new(), new(), new());
+        (store, features, Clock, agreed, brought) = (new(null), new(), new(), new(), new());
         (Folder, Secret, ownsFolder) = (folder ?? NewFolder(), salt, folder == null);
         farms = new(store, new Content(Content.Share(TriedContent.Web).Document), features, salt, Clock); // some tests change an item or a quest
         for (int id = 0; id < 3; id++)
             for (int version = 0; version < 3; version++) features.OtherGames.Add((id, version));
         deeds.OddJobs.Fill(features);
+        var underway = new ConcurrentDictionary<string, (Command command, string[] told)>();
         features.Before += (turn, command) =>
         {
-            if (!turn.TellsAll) agreed[turn.Farm.Id] = command.Name;
+            if (turn.TellsAll) return;
+            agreed[turn.Farm.Id] = command.Name;
+            underway[turn.Farm.Id] = (command, [.. turn.Told]);
         };
+        features.Listeners.Add(turn =>
+        {
+            if (underway.TryRemove(turn.Farm.Id, out var it) && !turn.TellsAll && turn.Told.Except(it.told).Where(piece => !CanWait().IsMatch(piece)).ToArray() is { Length: > 0 } news)
+                brought[it.command] = news;
+        });
         features.Films = new HashSet<string> { ServerSettings.Everywhere };
         features.Figures.add(EnergyRules.LIMIT, turn => turn.level);
         features.Figures.multiply(EnergyRules.STEP, _ => 2);
@@ -50,7 +61,7 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>One more player's end of a server on which others play already.</summary>
     public PlayedServer(PlayedServer host)
     {
-        (store, features, farms, Clock, agreed, isGuest) = (host.store, host.features, host.farms, host.Clock, host.agreed, true);
+        (store, features, farms, Clock, agreed, brought, isGuest) = (host.store, host.features, host.farms, host.Clock, host.agreed, host.brought, true);
         (Folder, Secret, ownsFolder) = (NewFolder(), host.Secret, true);
         Farm = Settle();
     }
@@ -106,6 +117,9 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>Every batch that was refused, or that showed the server a farm other than its own.</summary>
     public List<string> Complaints { get; } = [];
 
+    /// <summary>Commands that brought something of which the player hears minutes later on a phone. Their rows lack `fetches`, or else nobody waits for it.</summary>
+    public SortedSet<string> Late { get; } = [];
+
     /// <summary>Everything that came in, for whoever looks for the place where the two sides came apart.</summary>
     public List<string> Heard { get; } = [];
 
@@ -141,6 +155,8 @@ public sealed partial class PlayedServer : IDisposable
         if (answer == null)
             return null;
         Commands += batch.Commands.Count;
+        foreach (var command in batch.Commands)
+            if (brought.TryRemove(command, out var news) && !batch.Commands.Any(later => IsAskedWith(later, command))) Late.Add($"{command.Name}: {string.Join(", ", news)}");
         // Unasked it only tells what the client can't know, or has wrong. What he asked for last time he may not have heard when this batch was closed.
         if (batch.Reload.Length > 0) asked = batch.Number;
         bool isRepeated = !answered.Add(fields["batch"]);
@@ -148,6 +164,10 @@ public sealed partial class PlayedServer : IDisposable
             Complaints.Add($"{string.Concat(News.Replace(answer, "").Take(300))} since \"{agreed.GetValueOrDefault(Farm)}\" <- {Tell(batch)}");
         return answer;
     }
+
+    /// <summary>The answer was asked for at the same moment, by the command itself or right after it.</summary>
+    private static bool IsAskedWith(Command later, Command command) =>
+        later.Text("client_action_sync") == "true" && later.HappenedAt - command.HappenedAt is >= 0 and < 1000;
 
     /// <summary>A request without a login, as stores send them.</summary>
     public Json Pass(string path, Dictionary<string, string> fields) => Task.Run(() => farms.Pass(path, new(fields))).Result;
@@ -183,6 +203,10 @@ public sealed partial class PlayedServer : IDisposable
     private static readonly Regex News = new($"<({join(feature => feature.News)})( [^>]*)?(/>|>.*?</\\1>)|<tasks( tasks_ids_to_remove='[\\d,]+')?(/>|>(<task [^>]*isNew='true'[^>]*/>)+</tasks>)| ({join(feature => feature.Figures)})='[^']*'", RegexOptions.Compiled);
 
     private static string join(Func<TriedFeature, IEnumerable<string>> patterns) => string.Join('|', TriedFeature.All.SelectMany(patterns));
+
+    /// <summary>Nobody waits for them: scores, what others do, and errands that come unasked.</summary>
+    [GeneratedRegex("season|contest|_points$|^earned_|^union|_unions_|^user_union|^changed_quests$|^tasks$|^dialogs_data$|^premium_buff_data$|^friends$")]
+    private static partial Regex CanWait();
 
     /// <summary>Anything but the time and the day.</summary>
     [GeneratedRegex("<game_data server_time='\\d+' server_time_f='\\d+'(?!/>| days_in_game='\\d+' played_days='\\d+' end_of_day='\\d+'(/>|><shop_manager_data [^>]*/>))")]

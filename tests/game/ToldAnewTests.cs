@@ -34,6 +34,26 @@ public sealed class ToldAnewTests
         }
     }
 
+    /// <summary>What he bought elsewhere may have the number that something else has here.</summary>
+    [Theory]
+    [InlineData("sell")]
+    [InlineData("add_item_to_shed")]
+    public void NothingElseIsSoldThanWhatHeSees(string command)
+    {
+        using var server = new PlayedServer();
+        int id = server.Look(turn => turn.Lay(turn.Item("flower_pot_1"), 0, new(60, 60)).Id);
+        using var farm = new PlayedFarm(server);
+        server.Change(turn =>
+        {
+            turn.Farm.Map.Remove(turn.Farm.Map.Find(id)!);
+            turn.Farm.Map.Add(new() { Id = id, Item = turn.Item("great_boots"), X = 60, Y = 60 });
+        });
+        RandomPlayer.Order(command, farm.Farm.World.objects.getById(id)!);
+        farm.Settle();
+        Assert.Equal("great_boots", server.Look(turn => turn.Farm.Map.Find(id)?.Item.itemName));
+        Assert.Equal("great_boots", farm.Farm.World.objects.getById(id)?.itemName);
+    }
+
     /// <summary>On a visit all count-downs of his own farm stand still, so nobody but the server can tell him.</summary>
     [Fact]
     public void AnOfferThatEndsWhileHeIsOutIsOverWhenHeComesHome()

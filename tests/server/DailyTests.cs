@@ -616,6 +616,57 @@ public sealed class DailyTests : OneFarm
         Assert.Equal(2, look(turn => turn.Farm.Part("films").getInt("number")));
     }
 
+    /// <summary>It goes with its film. His program says so as well, unless he has set out for another place meanwhile.</summary>
+    [Theory]
+    [InlineData("tide_bottle", null)]
+    [InlineData("tide_bottle", "remove_build")]
+    [InlineData("tide_bottle", "pick")]
+    [InlineData("sea_chest", null)]
+    [InlineData("sea_chest", "remove_build")]
+    [InlineData("sea_chest", "pick")]
+    public void AThingPaysOnce(string name, string? then)
+    {
+        int id = look(turn => turn.Lay(turn.Item(name), 0, new(30, 8)).Id);
+        long coins = look(turn => turn.Farm.Amount("coins"));
+        play("register_ad_view", ("trigger", name), ("success", "1"), ("targetObjectDBID", name == "sea_chest" ? $"{id}" : "-1"));
+        if (then != null) Assert.Equal(then == "pick", play(then, ("itemID", $"{id}")).Contains("<field"));
+        Assert.Equal((1, coins, true), look(turn => (turn.Farm.Part("films").getInt("number"), turn.Farm.Amount("coins"), turn.Farm.Map.Find(id) == null)));
+    }
+
+    /// <summary>The sea takes back what it has lent, but from nobody who sits in the cinema for it.</summary>
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(600, false)]
+    public void AFilmCountsDuringWhichTheTideCame(int seconds, bool counts)
+    {
+        int id = look(turn => turn.Lay(turn.Item("tide_bottle"), 0, new(30, 8)).Id);
+        play("tick", ("itemID", $"{id}"));
+        Assert.NotNull(look(turn => turn.Farm.Map.Find(id))); // not yet
+        _clock.Move(6 * 60 * 60);
+        play("tick", ("itemID", $"{id}"));
+        for (int film = 0; film < 2; film++)
+        {
+            _clock.Move(seconds);
+            this.film("tide_bottle");
+        }
+        Assert.Equal((counts ? 1 : 0, true), look(turn => (turn.Farm.Part("films").getInt("number"), turn.Farm.Map.Find(id) == null)));
+    }
+
+    /// <summary>The film doesn't say for which of two it was. What comes next does.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void OfTwoBottlesTheOtherOneStays(int watched)
+    {
+        int[] bottles = look(turn => new[] { 30, 34 }.Select(x => turn.Lay(turn.Item("tide_bottle"), 0, new(x, 8)).Id).ToArray());
+        film("tide_bottle");
+        Assert.Single(left());
+        play("remove_build", ("itemID", $"{bottles[watched]}"));
+        Assert.Equal([bottles[1 - watched]], left());
+
+        int[] left() => look(turn => bottles.Where(id => turn.Farm.Map.Find(id) != null).ToArray());
+    }
+
     [Fact]
     public void WhoHasBoughtHimselfFreeOfFilmsGetsWhatTheyPayFor()
     {

@@ -40,9 +40,12 @@ public sealed class FarmFolderTests : IDisposable
     [Fact]
     public void AGuestsHomeIsTakenToo()
     {
+        using var leave = new GameRoot().enter();
         using (new tamvik.KeyStore(Path.Combine(_folder, "store")))
-            Assert.Equal(FolderFault.InUse, desktop.TroubleScene.Of(_folder)?.Fault);
-        Assert.Null(desktop.TroubleScene.Of(_folder));
+            Assert.Equal(FolderFault.InUse, desktop.TroubleScene.Claim(_folder)?.Fault);
+        Assert.Null(desktop.TroubleScene.Claim(_folder));
+        using (GameContext.localStorageProvider as IDisposable)
+            Assert.Throws<IOException>(() => new tamvik.KeyStore(Path.Combine(_folder, "store")));
     }
 
     [Theory]
@@ -53,6 +56,9 @@ public sealed class FarmFolderTests : IDisposable
     [InlineData("something else")]
     public void ADamagedFileIsKeptAndTheCopyTakesItsPlace(string damage)
     {
+        string lost;
+        using (var whole = new FarmFolder(_folder))
+            lost = whole.Store.NewFarm(0);
         long length = new FileInfo(_file).Length;
         switch (damage)
         {
@@ -75,7 +81,9 @@ public sealed class FarmFolderTests : IDisposable
 
         FarmFolder.GoBackTo(_folder, FarmFolder.CopiesOf(_folder)[0].File);
         using var folder = new FarmFolder(_folder);
+        Assert.Equal(1, folder.Store.Read(_farm, "put_back").count); // its player will hear of it
         Assert.Equal(5, coins(folder));
+        Assert.True(long.Parse(folder.Store.NewFarm(0)) > long.Parse(lost));
         if (damaged != null)
             Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder, "damaged*.db"))));
     }
@@ -255,6 +263,17 @@ public sealed class FarmFolderTests : IDisposable
         }
         using var roomy = new FarmFolder(_folder);
         Assert.StartsWith("<game_data", play(roomy).Play(_farm, letter));
+    }
+
+    /// <summary>It would keep its farms without a table, and open none.</summary>
+    [Fact]
+    public void AnUpdateWithoutRoomWaitsForIt()
+    {
+        run("DROP TABLE moments");
+        run("VACUUM");
+        Assert.Equal(FolderFault.Full, Assert.Throws<FolderTrouble>(() => new FarmFolder(_folder, new FileInfo(_file).Length)).Fault);
+        using var roomy = new FarmFolder(_folder);
+        Assert.StartsWith("<game_data", play(roomy).Play(_farm, new Batch(new Dictionary<string, string> { ["command"] = "earn", ["batch"] = "1.1" })));
     }
 
     /// <summary>The last thing that a server writes is who was in the chat. Where that has no room, it ends all the same.</summary>

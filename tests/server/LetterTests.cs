@@ -188,6 +188,24 @@ public sealed class LetterTests : IDisposable
         Assert.Contains("{\"members\":\"The door is closed.\"}", play(_farms.Found(), "join", ("club", club)));
     }
 
+    /// <summary>The clock was a day ahead, so that it comes a day earlier then; also when what the player does first is refused, again and again.</summary>
+    [Fact]
+    public async Task AMomentToComeMovesOnceWithAWrongClock()
+    {
+        const int day = 24 * 3600;
+        _farms.Work(_ann, turn => turn.Send(_ann, "gift", Json.obj(("what", "hat")), turn.Now + (3 * day * 1000)));
+        _clock.Move(-day);
+        for (int i = 0; i < 3; i++) play(_ann, "unheard_of");
+        play(_ann, "give", ("to", _bob), ("what", "scarf"));
+        foreach (bool hasCome in new[] { false, true })
+        {
+            _clock.Move(1.6 * day);
+            _farms.Deliver();
+            await _farms.Delivered();
+            Assert.Equal(hasCome, _farms.Work(_ann, turn => turn.Farm.Part("gifts").has("hat")));
+        }
+    }
+
     private void start()
     {
         _store = new(Path.Combine(_folder, "farms.db"));

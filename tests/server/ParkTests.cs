@@ -15,6 +15,23 @@ public sealed class ParkTests : OneFarm
     [InlineData(30, 30, false)] // on the farm one could
     public void OneBuildsOnItsOwnGround(int x, int y, bool isOpen) => Assert.Equal(isOpen, look(turn => turn.CanPlace(turn.Item("flower_pot_1"), x, y)));
 
+    /// <summary>His program counts the visit before he sets out, unless it was busy then.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoArrivesHasBeenThere(bool isCounted)
+    {
+        var invitation = _farms.Content.Quests.Values.Single(quest => quest.goal[0].getText("action") == "teleport_to_christmas_park");
+        change(turn =>
+        {
+            (turn.Farm.Location, turn.Farm.Purse["level"]) = (0, 24);
+            var quests = new PlayerQuests(turn);
+            quests.Start(quests.Find(invitation.id)!);
+        });
+        if (isCounted) play("goal_inc_counter", ("task_id", $"{invitation.id}"), ("counter", "0"));
+        Assert.Contains($"id='{invitation.id}' order='-1' counters='1'", base.play("change_user_field", ("view_location_id", $"{Conditions.CHRISTMAS_PARK}")));
+    }
+
     [Fact]
     public void LittleHelpersRestThere()
     {

@@ -11,6 +11,7 @@ public sealed class ServerTests : IAsyncLifetime
     private readonly string _folder = Directory.CreateTempSubdirectory("larkmoor").FullName;
     private GameServer _server = null!;
     private string _farm = "", _key = "";
+    private int _sent;
 
     public async ValueTask InitializeAsync()
     {
@@ -129,24 +130,49 @@ public sealed class ServerTests : IAsyncLifetime
     [InlineData(2000)]
     public void OtherPlayOfTheSameNumberIsNoRepetition(int since)
     {
-        int sent = 0;
         for (int number = 1; number <= 1 + since; number++)
-            Assert.NotNull(play("7", number, number, $"{number}"));
+            Assert.NotNull(Play("7", number, number, $"{number}"));
         for (int again = 0; again < 2; again++)
         {
-            Assert.Null(play("7", 2, 5000, "restored"));
-            Assert.NotNull(play("8", 1, 5000, "restored"));
+            Assert.Null(Play("7", 2, 5000, "restored"));
+            Assert.NotNull(Play("8", 1, 5000, "restored"));
         }
-        Assert.NotNull(play("7", 2 + since, 6000, "first")); // the other place goes on as before
-        Assert.NotNull(play("8", 1, 5000, "restored")); // its answer had got lost
-        Assert.Equal("first", _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language")));
-
-        string? play(string series, int number, int moment, string language) => _server.Farms.Play(_farm, new Batch(new Dictionary<string, string>
-        {
-            ["batch"] = $"{series}.{number}", ["data_cmd[0][command]"] = "save_game", ["data_cmd[0][happened_at]"] = "0",
-            ["command"] = "change_language", ["user_lang"] = language, ["happened_at"] = $"{moment}", ["sent_server_time_f"] = $"{++sent}",
-        }));
+        Assert.NotNull(Play("7", 2 + since, 6000, "first")); // the other place goes on as before
+        Assert.NotNull(Play("8", 1, 5000, "restored")); // its answer had got lost
+        Assert.Equal("first", Language);
     }
+
+    /// <summary>A program that starts doesn't know the time yet, so that one start looks like another. What it couldn't send before goes with it.</summary>
+    [Fact]
+    public void WhatGoesWithAStartIsNoRepetition()
+    {
+        Assert.NotNull(Play("7", 1, 0, "looked in", 0));
+        Assert.Null(Play("7", 1, 0, "restored", 5000));
+    }
+
+    /// <summary>At school each day begins with the same profile. The phone at home goes on, also when one of its answers got lost.</summary>
+    [Fact]
+    public void AProfileThatIsPutBackEachDayLosesNothing()
+    {
+        Assert.NotNull(Play("profile", 1, 1, "first"));
+        for (int day = 2; day < 20; day++)
+        {
+            Assert.NotNull(Play("phone", day - 1, day, "at home"));
+            Assert.Null(Play("profile", 1, day, "at school"));
+            Assert.NotNull(Play($"of day {day}", 1, day, "at school"));
+            Assert.NotNull(Play("phone", day - 1, day, "at home"));
+            Assert.Equal("at school", Language);
+        }
+    }
+
+    private string Language => _server.Farms.Work(_farm, turn => turn.Farm.Player.getText("language"));
+
+    /// <param name="earlier">When the deed before it happened.</param>
+    private string? Play(string series, int number, int moment, string language, int earlier = 0) => _server.Farms.Play(_farm, new Batch(new Dictionary<string, string>
+    {
+        ["batch"] = $"{series}.{number}", ["data_cmd[0][command]"] = "save_game", ["data_cmd[0][happened_at]"] = $"{earlier}",
+        ["command"] = "change_language", ["user_lang"] = language, ["happened_at"] = $"{moment}", ["sent_server_time_f"] = $"{++_sent}",
+    }));
 
     /// <summary>The farm belongs to the program that began last. The other one hears it with whatever it sends, and what it did until then counts.</summary>
     [Theory]

@@ -38,6 +38,9 @@ public sealed class StageServerTests : IDisposable
         _server.AnswerError("not today");
         Assert.Equal("<error>not today</error>", await Send("change_language", "user_lang", "de"));
         Assert.Null(_server.State("player/language"));
+        Assert.Null(_server.Refusal); // nobody wished for another one
+        await Send("fly");
+        Assert.Contains("fly", _server.Refusal);
         Assert.Equal((2, 1), (_server.Received("save_game").Count(), _server.Received("change_language").Count()));
 
         _server.MoveClock(TimeSpan.FromDays(2));

@@ -9,6 +9,7 @@ namespace larkmoor.tests;
 /// </summary>
 public sealed class TwoProgramsTests() : SeveralFarms(2)
 {
+    private const int HOUR = 60 * MINUTE;
     private const string PHONE = "phone", LAPTOP = "laptop", KEY = "auth_key", NEWS = "union_invitation_sent";
 
     [Theory]
@@ -31,5 +32,66 @@ public sealed class TwoProgramsTests() : SeveralFarms(2)
         Assert.Contains("<field", next);
         Assert.Null(_farms.Work(farm, Trips.Visited));
         Assert.DoesNotContain("<field", play(farm, "save_game", (KEY, LAPTOP)));
+    }
+
+    /// <summary>What can't be done any more costs only itself. The rest counts, and all of it once: things, hours and letters.</summary>
+    [Fact]
+    public void OneDeedDoesntCostTheWholeTrip()
+    {
+        const int AT_ONCE = 250; // of 600 that one may write
+        string farm = _all[0];
+        _book.Command("write", (turn, _) =>
+        {
+            for (int i = 0; i < AT_ONCE; i++) turn.Send(_all[1], "note", Json.obj());
+        });
+        int read = 0;
+        _book.Inbox.Letter("note", (_, _) => read++);
+        var (bed, statue, pot, wheat) = _farms.Work(farm, turn =>
+        {
+            turn.Farm.Purse["coins"] = 1000;
+            return (turn.Farm.Map.All.First(it => it.Item.itemName == "garden_bed" && it.State == 0).Id, turn.Lay(turn.Item("great_boots"), 0, new(60, 60)).Id, turn.Item("flower_pot_1"), turn.Item("wheat"));
+        });
+        var (x, y) = _farms.Work(farm, turn => turn.FindRoom(pot, 60, 60, 20)!.Value);
+        (string, string)[] itsBed = [("itemID", $"{bed}")], sown = [("itemID", $"{bed}"), ("plantID", $"{wheat.id}")];
+        play(farm, "get_user_data", (KEY, PHONE));
+        play(farm, "pick", sown);
+        _clock.Move(HOUR);
+        play(farm, "pick", itsBed);
+        long oneHarvest = harvested();
+        play(farm, "pick", sown);
+        long left = _farms.Now;
+        _clock.Move(10 * HOUR);
+        play(farm, "get_user_data", (KEY, LAPTOP));
+
+        (string command, (string, string)[] fields)[] trip =
+        [
+            ("create", [("className", pot.itemName), ("x", "60"), ("y", "60")]), // something stands there since
+            ("write", []),
+            ("create", [("className", pot.itemName), ("x", $"{x}"), ("y", $"{y}")]),
+            ("sell", [("itemID", $"{statue}"), ("icd", $"{pot.id}")]), // had that number there
+            ("pick", itsBed), ("pick", sown), ("pick", itsBed), ("pick", sown), ("pick", itsBed),
+            ("create", [("className", pot.itemName), ("x", "60"), ("y", "60")]),
+            ("write", []),
+        ];
+        Assert.Equal(["multy_session"], codes(play(farm, "save_game", [(KEY, PHONE), .. trip.SelectMany((deed, i) =>
+            deed.fields.Append(("command", deed.command)).Append(("happened_at", $"{left + ((i + 1) * HOUR * 1000)}")).Select(field => ($"data_cmd[{i}][{field.Item1}]", field.Item2)))])));
+        Assert.Null(_refusal);
+        Assert.Equal((1, 1, 2 * oneHarvest), (_farms.Work(farm, turn => turn.placedByName(pot.itemName)), _farms.Work(farm, turn => turn.placedByName("great_boots")), harvested()));
+        settle();
+        Assert.Equal(2 * AT_ONCE, read);
+
+        long harvested() => _farms.Work(farm, turn => turn.Storage.getLong(wheat.itemName));
+    }
+
+    /// <summary>Both count on from the same number, and a start tells no moment by which the server could tell one from the other.</summary>
+    [Fact]
+    public void TheFirstHearsOfTheSecondAlsoInACopyOfItsFolder()
+    {
+        send(1, "get_user_data", PHONE);
+        send(1, "get_user_data", LAPTOP);
+        Assert.Equal(["multy_session"], codes(send(2, "save_game", PHONE)));
+
+        string send(int number, string command, string key) =>
+            _farms.Play(_all[0], new Batch(new Dictionary<string, string> { ["batch"] = $"copied.{number}", ["command"] = command, [KEY] = key, ["happened_at"] = "0" }))!;
     }
 }

@@ -29,7 +29,7 @@ public sealed class StageServer : IDisposable
     readonly Lock door = new();
     GameServer? server;
     (Json Farm, DateTimeOffset Left)? kept;
-    string? farm, developer;
+    string? farm, developer, wishedRefusal;
     int port, lost;
     TimeSpan delay;
     bool emptied, chatter, films, awaitsDeveloper;
@@ -110,8 +110,9 @@ public sealed class StageServer : IDisposable
             });
             Fulfil(player);
         };
-        server.Farms.Received += (id, batch, _) =>
+        server.Farms.Received += (id, batch, refusal) =>
         {
+            if (refusal != wishedRefusal) Refusal ??= refusal;
             Fulfil(id);
             foreach (var command in batch.Commands) received.Enqueue(command);
         };
@@ -150,7 +151,10 @@ public sealed class StageServer : IDisposable
     }
 
     /// <summary>Refuses the next batch with these words.</summary>
-    public void AnswerError(string text) => Running.Farms.NextRefusal = text;
+    public void AnswerError(string text) => Running.Farms.NextRefusal = wishedRefusal = text;
+
+    /// <summary>Why a batch was refused, though no script had wished it: the game and the server don't agree on what can be done. The first one of all.</summary>
+    public string? Refusal { get; private set; }
 
     /// <summary>Changes the player's farm. Before anybody plays there is none, and the change waits for it.</summary>
     /// <param name="path">Of several players it begins with a farm's number.</param>

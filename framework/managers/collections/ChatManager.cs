@@ -31,6 +31,9 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     private readonly FakeUnionRoomData _fakeUnionRoom = new("noUnion");
     private List<StickerItemData>? _allStickers;
 
+    /// <summary>Those that the player has shown before: that they are his is known.</summary>
+    private readonly HashSet<int> _shownStickers = [];
+
     /// <summary>The game's server knows of the chat.</summary>
     private bool _isOpen;
 
@@ -151,16 +154,27 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     }
 
     /// <returns>Whether it is on its way. What isn't, nobody has read.</returns>
-    public bool sendMessage(string? text, ChatMessageTypes type)
+    public bool sendMessage(string? text, ChatMessageTypes type) => sendMessage(currentRoom, text, type);
+
+    private bool sendMessage(RoomData room, string? text, ChatMessageTypes type)
     {
-        var room = currentRoom;
         if (string.IsNullOrEmpty(text) || room == _fakeUnionRoom || room.isChatBlocked || room.chatInTimeout || !isUserConnected)
             return false;
         emit("messageSendToServer", (ROOM_JSON_KEY, room.id), ("message", text), ("messageType", type.ToString()), ("lang", GameContext.text.getUserLocale()));
         return true;
     }
 
-    public void sendStickerMessage(StickerItemData sticker) => sendMessage($"{sticker.itemID}", ChatMessageTypes.SMILE);
+    /// <summary>Nobody sees one of which the server hasn't heard yet that it was bought.</summary>
+    public void sendStickerMessage(StickerItemData sticker)
+    {
+        var room = currentRoom; // he may look at another one by then
+        if (sticker.itemMeta is { isFree: true } || !_shownStickers.Add(sticker.itemID))
+            send();
+        else
+            GameActionProcessor.instance.fetch(send);
+
+        void send() => sendMessage(room, $"{sticker.itemID}", ChatMessageTypes.SMILE);
+    }
 
     public bool buySticker(StickerItemData sticker) =>
         sticker.itemMeta is { isSeasonPassReward: false } item && GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, true) && GameContext.gameShopUtils.buyPseudoItem(item, 1);

@@ -11,7 +11,7 @@ public static class TaskCommands
 
     internal static readonly CommandRow[] rows =
     [
-        new(Command.TASK_ACCEPT, forEach(static task => !task.isActiveTask, static (task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, whenOver = tellOfBeginning, changes = QUESTS },
+        new(Command.TASK_ACCEPT, forEach(static task => !task.isActiveTask, static (task, action) => task.processLocalAcceptTask(action))) { waitsIf = bringsOrder, fetchesIf = bringsOffer, whenOver = tellOfBeginning, changes = QUESTS },
         new(Command.TASK_COMPLETE, forEach(static task => !task.isTaskCompleted, static (task, action) => task.processLocalTaskComplete(action))) { whenOver = tellWhoWaited },
         new(Command.TASK_FAKE_EVENT_LISTEN, listen),
         new(Command.TASK_GOAL_INC_COUNTER, count) { onFriendFarm = true, staysOnStop = true, repeats = true, changes = QUESTS },
@@ -63,6 +63,10 @@ public static class TaskCommands
     /// <summary>The server writes an order for it, which the player has to see at once.</summary>
     private static bool bringsOrder(GameAction action) =>
         named(action).Any(task => task.goalsTaskData.Exists(goal => goal.hasOrder));
+
+    /// <summary>What is sold a day at a time is sold for as long as a quest wants it, too.</summary>
+    private static bool bringsOffer(GameAction action) =>
+        named(action).Any(task => task.goalsTaskData.Exists(goal => ObjectManager.getMetaByName(goal.className) is { isTimeOffer: true }));
 
     /// <summary>Never leaves this machine.</summary>
     private static void listen(GameAction action)

@@ -51,6 +51,7 @@ public sealed class ParkLife : TriedFeature
         {
             done.completeQuest();
             park.addTaskEventsAchievement();
+            if (tasks.getTaskById(done.taskId + 1) is { isActiveTask: true } next) park.increaseCounter(next);
         }
         else if (player.Pick(steps.Where(step => step.taskId % 10 > 0)) is { } begun)
             park.increaseCounter(begun);

@@ -14,6 +14,14 @@ public sealed class Surprises : TriedFeature
     {
         switch (player.Next(6))
         {
+            case < 2 when farm.Game.rewardedVideoManager is { nowGtNextViewTime: true } && !farm.IsVisiting && player.Next(2) == 0
+                && player.Pick(farm.Standing<BuildingBase>().Where(it => it.itemName is "sea_chest" or "tide_bottle")) is { } thing:
+                player.Do("film for a thing", () =>
+                {
+                    RandomPlayer.Order(Command.REGISTER_AD_VIEW, ("trigger", thing.itemName), ("targetObjectDBID", thing is DecorRewardBase ? $"{thing.objectDBID}" : "-1"), ("success", "1"));
+                    thing.removeBuild();
+                });
+                break;
             case 0 when player.Pick(farm.Standing<DecorRewardBase>()) is { } chest:
                 player.Do("open a chest", () => chest.executeSmartAction());
                 break;

@@ -19,7 +19,10 @@ internal static class FrameworkActions
     private static readonly CommandRow[] core =
     [
         // Does nothing here: it only carries what is pending to the server.
-        new(Command.SAVE_GAME) { waits = true, onFriendFarm = true, changes = [] },
+        new(Command.SAVE_GAME)
+        {
+            waits = true, onFriendFarm = true, changes = [], whenOver = static action => (action.clientParams.GetValueOrDefault(GameActionProcessor.AWAITED) as Action)?.Invoke(),
+        },
         new(Command.REFRESH_DAY_DATA) { waits = true },
         new(Command.SET_BIRTH_YEAR, action => GameContext.gameManager.userManager.processLocalSetBirthYear(action)) { changes = ["user_birthdate"] },
         new(Command.SYNC_USER_FRIENDS) { waits = true, changes = [] },

@@ -162,10 +162,15 @@ public abstract class GameAction
     /// <summary>Runs the local step. False when it broke in a way that leaves the game's state in doubt.</summary>
     public virtual bool tryProcessAction()
     {
-        if (needsObject && objectOnMap == null)
+        if (needsObject)
         {
-            skip();
-            return true;
+            if (objectOnMap is not { } obj)
+            {
+                skip();
+                return true;
+            }
+            // By its number alone the server might take something else that came from another program.
+            urlVars["icd"] = $"{obj.typeId}";
         }
         var random = RandomManager.instance;
         startRoll = random.roll;

@@ -25,8 +25,11 @@ internal sealed class RowAction(CommandRow row) : GameAction
     public override void onEndProcessAction()
     {
         base.onEndProcessAction();
-        if (!dropped && !shouldSkipRequest)
-            row.whenOver?.Invoke(this);
+        if (dropped || shouldSkipRequest)
+            return;
+        row.whenOver?.Invoke(this);
+        if (row.fetchesIf?.Invoke(this) ?? row.fetches)
+            GameActionProcessor.instance.fetch();
     }
 
     public override void processLocal() => row.local?.Invoke(this);

@@ -9,8 +9,8 @@ public static class ObjectCommands
     [
         new(Command.CREATE, create),
         new(Command.CREATE_BY_VIDEO, create),
-        onObject(Command.PICK, pick, repeats: true),
-        new(Command.TICK, tick) { staysOnStop = true, repeats = true }, // what is due doesn't wait until something has landed
+        onObject(Command.PICK, (obj, action) => obj.processLocalPick(action), repeats: true),
+        new(Command.TICK, tick) { onObject = true, staysOnStop = true, repeats = true }, // what is due doesn't wait until something has landed
         onObject(Command.SPEED_UP_BY_PREMIUM_CURRENCY, speedUpByPremium),
         onObject(Command.SPEED_UP_BY_SPEED_MIXTURE, speedUpByItem),
         onObject(Command.MOVE, (obj, action) => obj.processLocalMove(action)),
@@ -21,7 +21,7 @@ public static class ObjectCommands
     ];
 
     /// <summary>A command that an object carries out, with the sound of its success.</summary>
-    public static CommandRow onObject(string name, Action<ObjectBase, GameAction> local, SoundEntity? sound = null, bool repeats = false, bool queuesUp = false) =>
+    public static CommandRow onObject(string name, Action<ObjectBase, GameAction> local, SoundEntity? sound = null, bool repeats = false, bool queuesUp = false, Func<GameAction, bool>? fetchesIf = null) =>
         new(name, action =>
         {
             if (action.objectOnMap is not { } obj)
@@ -34,6 +34,7 @@ public static class ObjectCommands
             onObject = true,
             repeats = repeats,
             queuesUp = queuesUp,
+            fetchesIf = fetchesIf,
         };
 
     // ---- buying ----
@@ -117,12 +118,6 @@ public static class ObjectCommands
     }
 
     // ---- what grows ----
-
-    private static void pick(ObjectBase obj, GameAction action)
-    {
-        action.urlVars["icd"] ??= $"{obj.typeId}";
-        obj.processLocalPick(action);
-    }
 
     /// <summary>The stage may have been ended by hand while this waited; then its timer runs no more, and nothing is due.</summary>
     private static void tick(GameAction action)

@@ -14,7 +14,7 @@ public static class OrderCommands
         new(LarkmoorCommand.COMPLETE_ORDER, action => orders.processLocalCompleteOrder(action)) { waitsIf = _ => needsNextOrder, quiet = true, refreshDelay = 0.5f },
         new(LarkmoorCommand.DECLINE_ORDER, action => orders.processLocalDeclinedOrder(action)),
         new(LarkmoorCommand.ORDER_BOARD_TICK, _ => orders.processLocalTick()) { staysOnStop = true, waits = true },
-        new(LarkmoorCommand.ADD_ORDER_PLACE_BY_VIDEO, action => orders.processLocalAddOrderPlaceByVideo(action)) { repeats = true },
+        new(LarkmoorCommand.ADD_ORDER_PLACE_BY_VIDEO, action => orders.processLocalAddOrderPlaceByVideo(action)) { repeats = true, fetches = true },
         new(LarkmoorCommand.REMOVE_ADDITIONAL_REWARD, action => orders.processLocalRemoveAdditionalReward(action)),
         new(LarkmoorCommand.SPEED_UP_COMPLETED_ORDER, action => orders.processLocalSpeedUpCompletedOrder(action)) { waits = true },
         new(LarkmoorCommand.SPEED_UP_DECLINED_ORDER, action => orders.processLocalSpeedUpDeclinedOrder(action)) { waits = true },

@@ -60,7 +60,9 @@ public sealed class OrderManager : IGameUpdatePipeline, IReloadable
 
     /// <summary>Those that the player's level fills, those that he has for a while, and one that he could have.</summary>
     public List<OrderDetailBase> shownOrders =>
-        [.. ordersData.Where((order, index) => index < currentOrdersCount ? order.id > 0 : canAddTimeLimitedSlotByVideo(index))];
+        [.. ordersData.Where((order, index) => isBought(index) || (index < currentOrdersCount ? order.id > 0 : canAddTimeLimitedSlotByVideo(index)))];
+
+    public bool isBought(int index) => index >= defaultOrderPlaceCount && index < currentOrdersCount;
 
     public int activeOrdersCount => ordersData.Count(order => !order.isEmpty);
     public bool isTickTimeUndefined => _fasterTickEntity.isUndefined;

@@ -13,7 +13,7 @@ public static class ShipmentCommands
         new(LarkmoorCommand.SHIPMENT_PROLONGATE_ORDER, action => ships.processLocalProlongateOrder(action)),
         new(LarkmoorCommand.SPEED_UP_COMPLETED_SHIPMENT_ORDER, action => ships.processLocalSpeedUpCompletedShipmentOrder(action)),
         new(LarkmoorCommand.SPEED_UP_DECLINED_SHIPMENT_ORDER, action => ships.processLocalSpeedUpDeclinedShipmentOrder(action)),
-        new(LarkmoorCommand.SHIPMENT_ORDER_TICK, action => ships.processLocalOrderTick(action)) { staysOnStop = true },
+        new(LarkmoorCommand.SHIPMENT_ORDER_TICK, action => ships.processLocalOrderTick(action)) { staysOnStop = true, fetches = true },
         new(LarkmoorCommand.SHIPMENT_DAY_TICK, _ => ships.processLocalDayTick()) { staysOnStop = true },
         // The next chest's window may close while this one's rewards still fly.
         new(LarkmoorCommand.SHIPMENT_GET_PIRATE_CHEST_REWARD, action => ships.processLocalGetPirateChestReward(action)) { repeats = true },

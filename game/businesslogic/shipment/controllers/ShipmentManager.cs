@@ -65,6 +65,11 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
     public ObjectBase? firstPier => ObjectManager.getMetaById(config["piers_ids"][0].asInt()) is { itemName.Length: > 0 } pier
         ? GameContext.world.objects.getFirstByItemName(pier.itemName) : null;
 
+    /// <summary>The number of a pier; below 0 for anything else.</summary>
+    private int pierOf(int typeId) => config["piers_ids"].Select(id => id.asInt()).ToList().IndexOf(typeId);
+
+    public bool isPier(string? itemName) => ObjectManager.getMetaByName(itemName) is { } item && pierOf(item.id) >= 0;
+
     /// <summary>The peoples of traders, as their window shows them.</summary>
     public List<FactionItem> factionsData => [.. LarkmoorDynamicConfig.instance.FactionLoyaltySettings["factions"].Select(id => new FactionItem(id.asInt()))];
 
@@ -174,7 +179,7 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
 
     public void openPierWindow(int pierTypeId)
     {
-        int pier = config["piers_ids"].Select(id => id.asInt()).ToList().IndexOf(pierTypeId);
+        int pier = pierOf(pierTypeId);
         if (getOrder(pier) is not { } order)
             windows.showDidozoDialogWindow(GameContext.text["pierIsEmptyText"]);
         else if (_boatsController.getBoatById(keyOf(pier)) is var ship && (_boatsController.isDocking(ship) || _boatsController.isSailingAway(ship)))

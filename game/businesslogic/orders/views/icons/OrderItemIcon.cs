@@ -17,6 +17,8 @@ public sealed class OrderItemIcon : GameItemIconBase
 
     private static readonly Vec2 REWARD_CELL = new(0, 40);
 
+    /// <summary>A place that was just bought, until somebody's order hangs there.</summary>
+    [Element] private readonly IZephObject ComingOrder = null!;
     [Element("image_holder")] private readonly IZephObject _picture = null!;
     [Element("quest_pers_circle_brown_bg")] private readonly IZephObject _circle = null!;
     [Element("secondary_white_paper_bg")] private readonly IZephObject _selected = null!;
@@ -61,7 +63,7 @@ public sealed class OrderItemIcon : GameItemIconBase
 
     public override void onRefresh()
     {
-        foreach (var piece in (IZephObject[])[_waitingIcon, _picture, _circle, _selected, _unselected, _done, _waitingBack, _timer, _clock, ButtonAddSlot, VideoButton, SlotTimeLifePanel])
+        foreach (var piece in (IZephObject[])[ComingOrder, _waitingIcon, _picture, _circle, _selected, _unselected, _done, _waitingBack, _timer, _clock, ButtonAddSlot, VideoButton, SlotTimeLifePanel])
             piece.active = false;
         RewardsAnchor.active = false;
         foreach (var place in _goods)
@@ -81,6 +83,7 @@ public sealed class OrderItemIcon : GameItemIconBase
         {
             loadedView?.setScale(1, 1, 1);
             removeImage();
+            ComingOrder.active = orders.isBought(placeIndex);
             offerPlace();
             return;
         }
