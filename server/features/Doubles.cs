@@ -35,13 +35,17 @@ public sealed class Doubles() : PuzzleFeature("doubles")
             // Whoever went away in the middle of a level has lost it, unless he had stopped the clock.
             if (StatusOf(turn) == Playing && IsOver(turn)) Fail(turn, null);
         };
+        book.Before += (turn, command) =>
+        {
+            // He may have set out before he saw the table: it waits for him.
+            if (command.Name == "change_user_field" && StatusOf(turn) == Playing && State(turn).getInt(Pairs) == 0) StopClock(turn);
+        };
         Play(book, "delete_cells", Delete);
         Play(book, "show_tips", (turn, command) => Pay(turn, command, "get_tip"));
         Play(book, "start_pause", (turn, command) =>
         {
             if (!command.Has("is_free_pause")) Pay(turn, command, "get_pause");
-            State(turn)["pause"] = turn.Now;
-            SetStatus(turn, Paused);
+            StopClock(turn);
         });
         Play(book, "end_pause", (turn, _) =>
         {
@@ -94,6 +98,12 @@ public sealed class Doubles() : PuzzleFeature("doubles")
     void Prolong(Turn turn, long seconds)
     {
         if (StatusOf(turn) == Playing) SetEnd(turn, End(turn) + seconds * 1000 + Extra);
+    }
+
+    void StopClock(Turn turn)
+    {
+        State(turn)["pause"] = turn.Now;
+        SetStatus(turn, Paused);
     }
 
     void Pay(Turn turn, Command command, string what) => turn.Draw(command, Item(turn).dropRoot(), what);

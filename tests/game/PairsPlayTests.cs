@@ -1,6 +1,8 @@
+using engine.core.managers.location;
 using engine.core.rules.puzzles;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.doubles.models.enums;
+using larkmoor.server;
 
 namespace larkmoor.tests;
 
@@ -119,6 +121,27 @@ public sealed class PairsPlayTests : PlayedPuzzle
         farm = begin();
         farm.RunUntil(() => game.isAnyGameWindowOpened);
         Assert.Equal(left, here);
+    }
+
+    /// <summary>Its field comes when he has set out already. It waits at home, and its time with it.</summary>
+    [Fact]
+    public void WhoLeavesRightAfterTheStartPlaysAtHome()
+    {
+        var farm = begin();
+        farm.Settle();
+        game.startGame();
+        farm.Game.places.viewFriendLocation(GameUser.get(Person.Guide, Person.Guide));
+        farm.RunUntil(() => farm.IsVisiting && !LocationManager.isUnderWay);
+        farm.CloseWindows();
+        farm.Run(game.timeForLevel(0) + 10);
+        Assert.Equal((true, false), (farm.IsVisiting, game.isAnyGameWindowOpened));
+        farm.Game.places.returnOnPlayerCurrentLocation();
+        farm.AwaitWindow(DoublesGameManager.DOUBLES_WINDOW_NAME);
+        Assert.Equal((false, true), (farm.IsVisiting, game.isPauseState));
+        game.endPause();
+        farm.Settle();
+        Assert.InRange(game.playTick.evalMillisecondsToFinish, (game.timeForLevel(0) - 10) * 1000, long.MaxValue);
+        Assert.Empty(_server.Complaints);
     }
 
     [Fact]

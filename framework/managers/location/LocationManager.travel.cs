@@ -12,8 +12,8 @@ public partial class LocationManager
     /// <summary>Whose farm was shown before the trip that is being prepared.</summary>
     private GameUser? _formerOwner;
 
-    /// <summary>Only those that led somewhere.</summary>
-    public int tripsMade { get; private set; }
+    /// <summary>Only those that led somewhere. What opens while the last one's answer is being read was asked for before it.</summary>
+    public int tripsMade { get; set; }
 
     private static GameUser player => GameContext.gameManager.userManager.player;
 

@@ -44,6 +44,7 @@ public sealed class LarkmoorChangeUserField : ChangeUserField
             GameContext.gameManager.locationManager.takeBackOwner();
             return;
         }
+        GameContext.gameManager.locationManager.tripsMade++;
         if (!checkAndProcessIsReturnFromFriendLocation())
             showUnloadBoatMessage();
         LarkmoorGameManager.instance.places.fieldChanged?.Invoke();
