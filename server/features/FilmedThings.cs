@@ -37,6 +37,7 @@ public sealed class FilmedThings : Feature
         if (HasJustLeft(turn, kind)) return true;
         if (turn.Farm.Map.All.FirstOrDefault(it => it.Item == kind && (id < 0 || it.Id == id)) is not { } there) return false;
         if (id < 0) Films(turn)[Guessed] = there.ToJson().set("id", there.Id);
+        if (ChestCycle.isChest(kind)) turn.Events.Add(("pick", kind.itemName, there.State, 1)); // for quests it was opened
         Field.Remove(turn, there);
         return true;
     }
