@@ -24,6 +24,7 @@ sealed class OpenAnswer(Farm farm)
     public void Add(Turn turn)
     {
         if (turn.TellsAll) part["all"] = true;
+        if (turn.IsLoaded) part["loaded"] = true;
         foreach (string piece in turn.Told) part.objectAt("pieces")[piece] = true;
         foreach (var letter in turn.Letters.Where(letter => letter.Asks)) part.objectAt("awaits")[$"{letter.Id}"] = true;
     }
@@ -41,6 +42,7 @@ sealed class OpenAnswer(Farm farm)
     public IReadOnlySet<string>? Take(Turn turn)
     {
         foreach (string piece in part["pieces"].keys) turn.Tell(piece);
+        turn.IsLoaded |= part.getBool("loaded");
         var pieces = part.getBool("all") ? null : part["pieces"].keys.ToHashSet();
         foreach (string key in part.keys.ToArray()) part.remove(key);
         return pieces;

@@ -9,16 +9,21 @@ static class Presents
     /// <summary>One tonic ripens the dearest melon, so nobody needs more of them. From a level on there are so many buckets of water with each: all those trees are thirsty.</summary>
     const int Thirsty = 30, Buckets = 5;
 
+    /// <summary>A chest shows so many things. What one more would be lies in the first chest of the day.</summary>
+    const int Places = 3;
+
     public static void Grow(Json settings)
     {
         var calendar = settings["every_daily_gifts_settings"];
         foreach (var gift in calendar["daily_gifts"].Append(calendar["main_gift"][0]["drop"])) Grown(gift["reward"]);
-        foreach (var (_, chest) in settings["time_reward_config"]["checkpoints"].members)
-            foreach (var (_, drops) in chest["rewards"].members) Grown(drops);
+        var chests = settings["time_reward_config"]["checkpoints"];
+        foreach (var (_, chest) in chests.members)
+            foreach (var (act, drops) in chest["rewards"].members) Grown(drops, chests.members.First().Value["rewards"][act]);
     }
 
     /// <summary>Drops can only say from which level on they count. So each brings what is missing to the next size.</summary>
-    static void Grown(Json drops)
+    /// <param name="first">Takes what has no place in there.</param>
+    static void Grown(Json drops, Json? first = null)
     {
         var written = drops.SelectMany(drop => drop["items"]).SelectMany(items => items.members).Select(entry => (Item: entry.Key, Count: entry.Value.getInt("min_quantity"))).ToList();
         var (coins, goods) = (1, 1);
@@ -30,6 +35,7 @@ static class Presents
             (coins, goods) = (size.Coins, size.Goods);
         }
         int tonics = written.Where(entry => entry.Item == "speed_mixture").Sum(entry => entry.Count);
-        if (tonics > 0) drops.add(Json.obj(("need_user_level", Thirsty), ("items", Json.array(Json.obj(("water", Json.obj(("min_quantity", tonics * Buckets))))))));
+        var watered = written.Count(entry => entry.Count > 0) < Places ? drops : first ?? drops;
+        if (tonics > 0) watered.add(Json.obj(("need_user_level", Thirsty), ("items", Json.array(Json.obj(("water", Json.obj(("min_quantity", tonics * Buckets))))))));
     }
 }

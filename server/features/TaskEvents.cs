@@ -85,9 +85,16 @@ public sealed class TaskEvents : Feature
         var told = Json.obj();
         var quests = new PlayerQuests(turn);
         foreach (var (campaign, state) in Known(turn))
-            told.set(campaign.name, WithItsDays(state).set("tcl", Json.array(Quests(quests, campaign).Where(quest => quest.isTaskCompleted), quest => quest.record.id)));
+            told.set(campaign.name, AsKnown(turn, WithItsDays(state)).set("tcl", Json.array(Quests(quests, campaign).Where(quest => quest.isTaskCompleted), quest => quest.record.id)));
         if (told.count > 0) answer.Element(Element + turn.Content.Settings["task_events_config"].getText("config_version"), ("value", told.toText()));
     }
+
+    /// <summary>
+    /// Whoever begins to play hears of one that has run out as if it ran. His program then sees its end, and puts all maps away with it; so it must see that only once,
+    /// or he could open no other campaign's map before he has read it.
+    /// </summary>
+    static Json AsKnown(Turn turn, Json state) =>
+        IsActive(state) && !turn.IsLoaded && state.getLong("tet") <= Now(turn) ? state.set("iecs", TaskEventState.STATE_WAIT_FOR_FINISH) : state;
 
     static Json WithItsDays(Json state) => state.getLong("etf") == OpenEnd ? Json.obj([.. state.members.Where(it => it.Key is not ("ets" or "etf")).Select(it => (it.Key, it.Value.clone()))]) : state.clone();
 

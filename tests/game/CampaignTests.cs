@@ -1,6 +1,7 @@
 using engine.core.gameobject.objects.tasks;
 using engine.core.managers.location;
 using engine.core.managers.transaction;
+using engine.core.ui.managers;
 using larkmoor.businesslogic.taskevents.controller;
 using larkmoor.businesslogic.transactions.controllers;
 
@@ -247,5 +248,45 @@ public sealed class CampaignTests
         years.Come("2031-08-21", 10);
         Assert.True(Years.Campaign("fair_in_boxes").isWaitToStart);
         Assert.Empty(years.Server.Complaints);
+    }
+
+    /// <summary>He was away for half a year, and hasn't read yet how the summer went when winter begins. He hears of that again when he comes the next time.</summary>
+    [Fact]
+    public void WhatIsOverPutsNoMapAwayButItsOwn()
+    {
+        using var years = new Years();
+        years.Come("2031-07-10");
+        years.Begin(Years.Campaign("longest_day"));
+        years.Come("2032-01-10");
+        years.Farm.RunUntil(() => Years.Campaign("longest_day").isWaitForFinish);
+        var winter = Years.Campaign("longest_night");
+        years.Begin(winter);
+        LarkmoorTaskEventManager.instance.openEventWindow(winter);
+        years.Farm.RunUntil(IsMapOpen);
+        winter.addTimeToEvent(0);
+        years.Farm.Settle();
+        Assert.Equal((true, true), (IsMapOpen(), Years.Campaign("longest_day").isWaitForFinish));
+        years.Farm.Reload();
+        years.Farm.RunUntil(() => Greetings.instance.isWaiting("longest_day_end"));
+
+        static bool IsMapOpen() => GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.CustomTaskEventMapWindow);
+    }
+
+    /// <summary>On a friend's farm nothing falls due.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatEndsWhileHePlaysIsToldOnce(bool isOnAVisit)
+    {
+        using var years = new Years();
+        years.Come("2031-07-10");
+        var summer = Years.Campaign("longest_day");
+        years.Begin(summer);
+        years.Farm.Settle();
+        if (isOnAVisit)
+            years.Farm.CallOnSomebody(() => years.Farm.Wait(TimeSpan.FromDays(15)));
+        else
+            years.Farm.Wait(TimeSpan.FromDays(15));
+        years.Farm.RunUntil(() => summer.isWaitForFinish && Greetings.instance.isWaiting("longest_day_end"));
     }
 }

@@ -3,6 +3,7 @@ using engine.core.rules.clans;
 using engine.core.timers;
 using larkmoor.businesslogic.unions.models.tabs;
 using larkmoor.businesslogic.unions.views;
+using tamvik;
 
 namespace larkmoor.tests;
 
@@ -30,6 +31,22 @@ public sealed class ClanWindowTests : IDisposable
         Assert.Equal(others + 1, GlobalCountDownTimer.instance.currentListenersCount);
         ((UnionWindow)windows.Top).openTab(UnionWindowTabData.UNION_MAIL_TAB_NAME);
         Assert.Equal(others, GlobalCountDownTimer.instance.currentListenersCount);
+    }
+
+    /// <summary>As large as the part of it that lies over the frame, it stays in front of what was chosen last.</summary>
+    [Fact]
+    public void AnEmblemsPictureLiesOverEachGround()
+    {
+        GameFeatures.instance.registerCommands();
+        windows.Farm.Manager.initManagers();
+        Open(null);
+        var mask = windows.Find("DoneEmblemBackgroundMaskAnchor");
+        windows.Farm.Settle(() => Within().Count == 2);
+        windows.Click("EmblemBackgroundRightArrow");
+        var top = Within().MaxBy(picture => ((Node)picture.rawData!).Index)!;
+        Assert.Equal(windows.Find("DoneEmblemImageTopLayerAnchor").width, top.width);
+
+        IReadOnlyList<IZephObject> Within() => mask.children.FirstOrDefault()?.children.FirstOrDefault()?.children ?? [];
     }
 
     /// <summary>The lists have become old: new ones are on their way, and nobody says that there are no clans.</summary>

@@ -1,6 +1,7 @@
 using engine.core.tasks;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.server;
+using larkmoor.ui.panel;
 using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;
@@ -43,6 +44,30 @@ public sealed class ClosingTests
         Assert.Equal(isWayBack ? 1 : 0, steps);
         GameContext.apiManager.platform.handleBackButtonClick();
         Assert.True(GameContext.windowsManager.isAnyAskedFor);
+    }
+
+    /// <summary>Neither on the way to another place nor while help points at a button. The arrow rests now and then, and is meant all the same.</summary>
+    [Fact]
+    public void EscapeOnlyEndsWhatGoesOn()
+    {
+        using var windows = new FarmWindows();
+        windows.Farm.GoHome();
+        windows.Farm.Answer("<field></field>");
+        var bar = new GuiBottomPanelHome();
+        UIContext.home = bar;
+        UIContext.gui.addChild(bar.view);
+        bar.load();
+        windows.Farm.Settle(() => bar.isInitialized);
+        bar.accentOnFriendsButton();
+        Assert.True(bar.isPointing);
+        windows.Farm.Settle(() => !bar.isPointing);
+        GameContext.apiManager.platform.handleBackButtonClick();
+        windows.Farm.Run(5);
+        Assert.Equal((false, false), (bar.isPointing, windows.Manager.isAnyAskedFor));
+
+        windows.Open(LarkmoorWindowProvider.FarmFriendLoaderWindow);
+        GameContext.apiManager.platform.handleBackButtonClick();
+        Assert.Equal([LarkmoorWindowProvider.FarmFriendLoaderWindow], windows.Manager.openedOrOpeningWindowNames);
     }
 
     /// <summary>A journey or a message from the server sweeps all windows away, the question whether to leave one's guests among them.</summary>

@@ -1,4 +1,5 @@
 using engine.core.world;
+using larkmoor.world.useractions;
 using tamvik;
 using tamvikwrapper.input;
 using tamvikwrapper.world.camera;
@@ -27,6 +28,23 @@ public sealed class InterruptedPlacingTests : IDisposable
         farm.World.restoreUnfinishedMovedObjects();
         Assert.False(held.isInWorld);
         Assert.Empty(farm.World._ghostObjects.objects);
+    }
+
+    /// <summary>The last one still falls, and he has taken it out of the shed once more. What he has from the shop he goes on buying.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void WhatIsNoLongerInTheShedLeavesTheHand(int inShed, bool isFree)
+    {
+        var (bench, shed, hand) = (ObjectManager.getMetaByName("bench")!, farm.Manager.shedManager!, farm.World.actionManager);
+        if (inShed > 0) shed.addItemToShed(bench, inShed);
+        hand.takeInHand(new LarkmoorUserActionBuyTool(), ObjectManager.getObjectBaseCacheById(bench.id)!);
+        farm.Run(1);
+        Assert.False(hand.isHandFree);
+        shed.receiveItemFromShed(bench);
+        farm.Run(1);
+        Assert.Equal(isFree, hand.isHandFree);
     }
 
     /// <summary>Lifted, it looks over what will hide it.</summary>

@@ -61,6 +61,29 @@ public sealed class SeaMapTests : IDisposable
         Assert.Equal([4], LarkmoorGameManager.instance.places.locationsClosed.Keys);
     }
 
+    /// <summary>It means the island, wherever the player drags the map. When that is out of sight, its icon shows another one.</summary>
+    [Fact]
+    public void TheArrowGoesWithItsIsland()
+    {
+        int[] route = [0, .. GameLocations.LOCATIONS.Select(place => place.id).Where(id => id > 0).Take(6)];
+        GameContext.dynamicConfig.gameSettings["kelvarn_locations_config"] = Json.obj(
+            ("default_name_bg_image_title", "gui_locations_map/name_plate.png"), ("location", Json.obj([.. route.Zip(route.Skip(1), (place, next) => ($"{place}", Json.obj(("next_location", next))))])));
+        windows.Open(LarkmoorWindowProvider.LocationMapWindow, new() { ["show_location_id"] = route[1] });
+        var (arrow, island) = (windows.Find("LocationIconPointArrowRoot"), windows.Find("LocationMapBigIcon1"));
+        float place = island.getWorldPosition().x, away = place - arrow.getWorldPosition().x;
+        Turn(-.5f);
+        Assert.NotEqual(place, island.getWorldPosition().x);
+        Assert.Equal(away, island.getWorldPosition().x - arrow.getWorldPosition().x, 30f); // it bounces
+        Turn(-20);
+        Assert.False(arrow.active);
+
+        void Turn(float notches)
+        {
+            windows.Turn(island, notches);
+            windows.Farm.Run(.1);
+        }
+    }
+
     /// <summary>A place whose land is on its way for as long as the test wants.</summary>
     private sealed class FarLand() : LarkmoorLocation(77, "far_land", 40, 40, [], [], [])
     {

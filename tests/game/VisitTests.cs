@@ -128,6 +128,54 @@ public sealed class VisitTests
         Assert.Equal((false, true), (farm.Game.tutorManager.tutorIsActive, hasCome));
     }
 
+    /// <summary>What an answer opens when he has set out already is for where he was. What he has to read comes at once.</summary>
+    [Fact]
+    public void WhoHasLeftFindsAtHomeWhatHeAskedFor()
+    {
+        using var server = new PlayedServer();
+        using var farm = Begin(server);
+        SetOut(farm, () =>
+        {
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.CreditsWindow); // it still loads
+            farm.Game.places.viewFriendLocation(GameUser.get(Person.Guide, Person.Guide));
+        });
+        GameContext.uiContext.showMessage("The line is slow.");
+        Assert.Contains(LarkmoorWindowProvider.MessageWindow, GameContext.windowsManager.openedOrOpeningWindowNames);
+        farm.RunUntil(() => !LocationManager.isUnderWay);
+        farm.Run(5);
+        Assert.True(farm.IsVisiting);
+        Assert.DoesNotContain(GameContext.windowsManager.openedOrOpeningWindowNames, name => name is LarkmoorWindowProvider.TransactionWindow or LarkmoorWindowProvider.CreditsWindow);
+        farm.Game.places.returnOnPlayerCurrentLocation();
+        farm.AwaitWindow(LarkmoorWindowProvider.TransactionWindow);
+        Assert.False(farm.IsVisiting);
+    }
+
+    /// <summary>Nobody sails to an island before his time; he stays where he is, also on a friend's farm.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoNeverGotAwayFindsItWhereHeIs(bool isGuest)
+    {
+        using var server = new PlayedServer();
+        using var farm = Begin(server);
+        if (isGuest) Visit(farm);
+        SetOut(farm, () => farm.Game.places.setupNewLocationLoading(GameLocations.LOCATIONS.MaxBy(place => place.requiredLevel), farm.Game.userManager.player, null, null));
+        farm.AwaitWindow(LarkmoorWindowProvider.TransactionWindow);
+        Assert.Equal(isGuest, farm.IsVisiting);
+    }
+
+    private static void SetOut(PlayedFarm farm, Action leave)
+    {
+        farm.Settle();
+        leave();
+        farm.RunUntil(() => GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.FarmFriendLoaderWindow));
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.TransactionWindow);
+        farm.Frame();
+        Assert.False(IsThere());
+    }
+
+    private static bool IsThere() => GameContext.windowsManager.openedOrOpeningWindowNames.Contains(LarkmoorWindowProvider.TransactionWindow);
+
     /// <summary>Each of them counts its farms from the same number.</summary>
     [Fact]
     public void WhatOneServerHasNotHeardIsKeptForIt()

@@ -48,6 +48,28 @@ public sealed class DailyTests : OneFarm
         Assert.Equal(coins, look(turn => turn.Farm.Amount("coins")) - before);
     }
 
+    /// <summary>On the largest farm, too: its window has three places, and nobody would know of a fourth thing.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AChestHoldsNoMoreThanItCanShow(int films)
+    {
+        change(turn => turn.Farm.Purse["level"] = 50);
+        Assert.All(_content.Settings["time_reward_config"]["checkpoints"].keys, chest =>
+        {
+            change(turn =>
+            {
+                turn.Farm.Part("chests")["played"] = (long)DAY * 1000;
+                turn.Farm.Part("storage")["double_checkpoint_reward"] = films;
+            });
+            var before = owned();
+            Assert.True(take(chest));
+            Assert.InRange(owned().Count(now => now.Value > before.GetValueOrDefault(now.Key)), 1, 3);
+        });
+
+        Dictionary<string, long> owned() => look(turn => turn.Farm.Purse.members.Concat(turn.Farm.Part("storage").members).ToDictionary(it => it.Key, it => it.Value.asLong()));
+    }
+
     /// <summary>Until then he has seen them all, and may rest.</summary>
     [Fact]
     public void WhoHasClearedAllPairsFindsTheTableLaidAnewInTheNextSeason()

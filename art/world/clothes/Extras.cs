@@ -24,8 +24,8 @@ static class Extras
             var (wool, stripe) = female ? (Lilac, Cloud) : (Moss, Sunny);
             s.On("torso");
             s.Lathe(wool, new(0, .575f, 0), [new(.08f, 0), new(.15f, .01f), new(.155f, .05f), new(.09f, .08f)], .025f, sides: 14);
-            for (int i = 0; i < 4; i++) s.Box(i % 2 == 0 ? wool : stripe, new(.155f - i * .002f, .53f - i * .05f, -.075f), new(.045f, .055f, .085f), .014f);
-            for (int i = -1; i < 2; i++) s.Tube(stripe, .009f, .007f, [new(.15f, .382f, -.075f + i * .026f), new(.15f, .35f, -.075f + i * .028f)], 4);
+            for (int i = 0; i < 4; i++) s.Box(i % 2 == 0 ? wool : stripe, new(.155f - i * .002f, .565f - i * .05f, -.075f), new(.045f, .055f, .085f), .014f);
+            for (int i = -1; i < 2; i++) s.Tube(stripe, .009f, .007f, [new(.15f, .417f, -.075f + i * .026f), new(.15f, .385f, -.075f + i * .028f)], 4);
         },
         ["ear_flower"] = (s, _) =>
         {
@@ -33,13 +33,12 @@ static class Extras
             Flower(s, Petal, new(.07f, .9f, -.205f), .065f);
             s.Leaf(Moss, new(.06f, .89f, -.2f), new(-.05f, .85f, -.255f), .06f, .02f);
         },
-        ["backpack"] = (s, female) =>
+        ["backpack"] = (s, _) =>
         {
-            var cloth = female ? Comb : Moss;
             Straps(s, Tan);
-            s.Box(cloth, new(-.205f, .34f, 0), new(.14f, .24f, .25f), .05f, steps: 2);
-            s.Box(cloth.Lit(1.12f), new(-.215f, .5f, 0), new(.16f, .075f, .27f), .035f);
-            s.Box(cloth.Lit(.9f), new(-.275f, .36f, 0), new(.05f, .11f, .15f), .02f);
+            s.Box(Comb, new(-.205f, .34f, 0), new(.14f, .24f, .25f), .05f, steps: 2);
+            s.Box(Comb.Lit(1.12f), new(-.215f, .5f, 0), new(.16f, .075f, .27f), .035f);
+            s.Box(Comb.Lit(.9f), new(-.275f, .36f, 0), new(.05f, .11f, .15f), .02f);
             s.Tube(Cloud, .045f, .045f, [new(-.2f, .61f, -.13f), new(-.2f, .61f, .13f)], 8);
         },
         ["harvest_basket"] = (s, _) =>
@@ -49,16 +48,18 @@ static class Extras
             for (int i = 0; i < 3; i++) s.Lathe(Straw.Lit(.86f), new(-.22f, .36f + i * .055f, 0), [new(.1f, 0), new(.122f + i * .008f, 0), new(.122f + i * .008f, .016f), new(.1f, .016f)], .004f, sides: 12);
             foreach (var (x, z, paint) in new[] { (-.19f, -.05f, Apple with { Sway = 0 }), (-.25f, .04f, Carrot), (-.19f, .06f, Sunny), (-.26f, -.05f, Bush with { Sway = 0 }) }) s.Ball(paint, new(x, .535f, z), .058f, 8);
         },
-        ["butterfly"] = (s, female) =>
+        ["butterfly"] = (s, _) =>
         {
-            var paint = female ? Violet : Cornflower;
-            s.On("torso");
-            s.Tube(Ink, .012f, .016f, [new(-.05f, .655f, -.19f), new(.06f, .67f, -.19f)], 5);
+            var friend = new Shapes();
+            friend.Tube(Ink, .014f, .02f, [new(-.07f, 0, 0), new(.07f, .01f, 0)], 5);
             foreach (int side in new[] { -1, 1 })
-            {
-                s.Ball(paint, new(.025f, .71f, -.19f + side * .06f), new Vector3(.06f, .055f, .01f), new(side * 38, 0, 0), 8);
-                s.Ball(Sunny, new(-.035f, .695f, -.19f + side * .045f), new Vector3(.04f, .035f, .01f), new(side * 38, 0, 0), 8);
-            }
+                foreach (var (rim, thick, paint) in new[] { (.014f, .006f, Ink), (0, .012f, RoofRed) })
+                {
+                    friend.Ball(paint, new(.045f, .035f, side * .08f), new Vector3(.06f + rim, thick, .075f + rim), new(side * -24, side * -30, 0), 8);
+                    friend.Ball(paint, new(-.05f, .025f, side * .06f), new Vector3(.04f + rim, thick, .05f + rim), new(side * -24, side * 30, 0), 8);
+                }
+            s.On("torso"); // beside the cheek, with its back to who looks from the front or the side
+            s.Add(friend, new(0, .635f, -.25f), -108, tilt: 46);
         },
         ["tool_belt"] = (s, _) =>
         {
@@ -72,10 +73,10 @@ static class Extras
         ["fiddle"] = (s, _) =>
         {
             Straps(s, Ink);
-            s.Ball(Caramel with { Shine = .8f }, new(-.18f, .37f, .02f), new Vector3(.035f, .1f, .1f));
-            s.Ball(Caramel with { Shine = .8f }, new(-.18f, .5f, -.03f), new Vector3(.035f, .08f, .08f));
+            s.Ball(Brown with { Shine = .8f }, new(-.18f, .37f, .02f), new Vector3(.035f, .1f, .1f));
+            s.Ball(Brown with { Shine = .8f }, new(-.18f, .5f, -.03f), new Vector3(.035f, .08f, .08f));
             s.Tube(Ink, .016f, .016f, [new(-.2f, .5f, -.03f), new(-.19f, .73f, -.13f)], 5);
-            s.Ball(Caramel, new(-.19f, .75f, -.14f), .03f, 8);
+            s.Ball(Brown, new(-.19f, .75f, -.14f), .03f, 8);
             s.Tube(Cloud, .006f, .006f, [new(-.22f, .36f, .02f), new(-.212f, .7f, -.115f)], 4);
         },
         ["bee_wings"] = (s, _) =>

@@ -49,6 +49,8 @@ public partial class LocationManager : IGameUpdatePipeline, IQueuedActionObject
     {
         if (StateManager.findValue(action, "location_data") is { } value)
         {
+            if (action.name == Command.CHANGE_USER_FIELD)
+                tripsMade++;
             enter(value.getInt(INFO_CURRENT_LOCATION_ATTR));
             // Once there are any, they change only by what is played here.
             if (locationsClosed.Count == 0)

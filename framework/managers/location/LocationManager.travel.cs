@@ -12,6 +12,9 @@ public partial class LocationManager
     /// <summary>Whose farm was shown before the trip that is being prepared.</summary>
     private GameUser? _formerOwner;
 
+    /// <summary>Only those that led somewhere.</summary>
+    public int tripsMade { get; private set; }
+
     private static GameUser player => GameContext.gameManager.userManager.player;
 
     /// <summary>Where the trip leads, in words.</summary>
@@ -51,7 +54,7 @@ public partial class LocationManager
         GameContext.gameManager.giftManager?.sendAllWaiting(); // each place has a post of its own
         GameActionProcessor.instance.stopGameActions();
         choose(location, user);
-        GameContext.windowsManager.closeAll();
+        GameContext.windowsManager.closeForTrip();
         GameContext.windowsManager.windowProvider.showWindow(LOADER, new()
         {
             ["onWindowShowed"] = (Action<ParametersCollection?>)onLoaderFarmFriendsWndCompleted,

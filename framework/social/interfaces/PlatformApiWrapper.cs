@@ -1,5 +1,6 @@
 using engine.core.ads.wrappers;
 using engine.core.managers;
+using engine.core.managers.location;
 using engine.core.tasks;
 using engine.core.ui.controls;
 using engine.core.ui.controls.popuptext;
@@ -243,7 +244,8 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
             window.closeWindow();
             return;
         }
-        askToLeave();
+        if (!LocationManager.isUnderWay)
+            askToLeave();
     }
 
     protected static bool closePopups() => PopupsInFront.instance.closeShown() || WishHelpPostGiftControl.close();
@@ -253,7 +255,7 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     /// and what is in the hand. A scene goes on, and nobody who only wants to get through it is asked whether he leaves.
     /// </summary>
     private static bool putAway() => GameContext.windowsManager.activeWindow is null
-        && (GameContext.windowsManager.callOffOpening() || TaskHelper.endShowing() || UIContext.home?.fold() == true
+        && (GameContext.windowsManager.callOffOpening() || TaskHelper.endShowing() || UIContext.home?.fold() == true || UIContext.top?.fold() == true
             || GameContext.world?.actionManager?.currentAction?.callOff() == true || isInScene);
 
     private static bool isInScene => CameraScenes.instance.isOn || GameContext.world?.controller?.camera is { zooming: true }

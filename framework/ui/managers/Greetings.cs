@@ -44,8 +44,11 @@ public sealed class Greetings : IReloadable
         public bool leavesRoom => comesAgain && (!isLastCall || isResting);
         public Action open { get; set; } = static () => { };
 
+        /// <summary>How many trips the player had made when he left it behind. Until there is one more he is still where he asked for it.</summary>
+        public int? leftAt { get; init; }
+
         /// <summary>The player is where it may greet.</summary>
-        public bool isInPlace => isDaily || GameContext.gameManager.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
+        public bool isInPlace => leftAt == tripsMade || (isOnOwnGround && (isDaily || (isOwn && leftAt is null) || isAtHome));
 
         /// <summary>Another one greets this time.</summary>
         public bool isForLater { get; set; }
@@ -76,6 +79,7 @@ public sealed class Greetings : IReloadable
 
     /// <summary>By the server's clock, which nobody puts back.</summary>
     private static long today => TimeManager.instance.currentServerTimeInMilliseconds();
+    private static int tripsMade => GameContext.gameManager.locationManager?.tripsMade ?? 0;
     private static LocalStorageProvider storage => GameContext.localStorageProvider;
 
     /// <summary>When its turn has come. It looks for itself whether there still is something to show.</summary>
@@ -107,11 +111,19 @@ public sealed class Greetings : IReloadable
     /// hand is free and nothing else is open.
     /// </summary>
     /// <param name="mayCoverWindows">Whether he is looking at just that, and waits for it.</param>
-    public void showOwn(string name, Action open, Func<bool>? mayCoverWindows = null)
+    public void showOwn(string name, Action open, Func<bool>? mayCoverWindows = null) =>
+        showSoon(new(name, comesAgain: false) { open = open, isOwn = true, mayCoverWindows = mayCoverWindows ?? (static () => false) });
+
+    /// <summary>What would open when the player has set out already. It comes as soon as he is at home and his hand is free, or where he is if nothing comes of the trip.</summary>
+    public void showAtHome(string name, Action open) => showSoon(new(name, comesAgain: false) { open = open, isOwn = true, leftAt = tripsMade });
+
+    /// <summary>By now it would have been closed.</summary>
+    public void takeBack(string name) => _waiting.RemoveAll(one => one.leftAt != null && one.name == name);
+
+    private void showSoon(Greeting greeting)
     {
-        _waiting.RemoveAll(one => one.name == name);
-        var greeting = new Greeting(name, comesAgain: false) { open = open, isOwn = true, mayCoverWindows = mayCoverWindows ?? (static () => false) };
-        if (isFree && greeting.hasRoom)
+        _waiting.RemoveAll(one => one.name == greeting.name);
+        if (isFree && greeting is { isInPlace: true, hasRoom: true })
         {
             greet(greeting);
             return;
@@ -174,7 +186,7 @@ public sealed class Greetings : IReloadable
             leaveAlone();
         var seen = storage.getLocalStore(STORE);
         bool isQuiet = hasLookedRound && mayGreet;
-        while (isFree && due.FindAll(one => (one.isOwn || (isQuiet && one.isInPlace)) && one.hasRoom) is { Count: > 0 } some)
+        while (isFree && due.FindAll(one => (one.isOwn || isQuiet) && one is { isInPlace: true, hasRoom: true }) is { Count: > 0 } some)
         {
             var next = some.MinBy(one => one.isOwn ? -2 : one.isLastCall ? -1 : seen.getLong(one.name))!;
             _waiting.Remove(next);
@@ -209,9 +221,10 @@ public sealed class Greetings : IReloadable
     private bool mayGreet =>
         now >= _pauseEnd && (!_hasGreeted || GameContext.gameManager.userManager.player is { level: >= FIRST_LEVEL });
 
-    /// <summary>The player is on his own ground, and a window would take nothing out of his hand.</summary>
-    private static bool isFree =>
-        GameContext.gameManager is var game && !CameraScenes.instance.isOn
-        && GameContext.world?.actionManager is not { isHandFree: false } && GameContext.userInputProvider is not { isLeftMouseButtonHold: true }
-        && game.userManager.player is { isSceneOwner: true };
+    private static bool isOnOwnGround => GameContext.gameManager.userManager.player is { isSceneOwner: true };
+    private static bool isAtHome => GameContext.gameManager.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
+
+    /// <summary>A window would take nothing out of the player's hand.</summary>
+    private static bool isFree => !CameraScenes.instance.isOn
+        && GameContext.world?.actionManager is not { isHandFree: false } && GameContext.userInputProvider is not { isLeftMouseButtonHold: true };
 }

@@ -12,11 +12,12 @@ public static class WayBack
     /// <summary>Which page was asked for. The player may have turned it since, and a window opens where he left it.</summary>
     private static readonly string[] PAGES = ["tab", "open_for_tab"];
 
+    /// <param name="wasOpen">He has seen it, and may have turned the page.</param>
     /// <returns>None when a parameter can't be found again, such as somebody who waits for an answer.</returns>
-    public static Action? to(string window, ParametersCollection? parameters)
+    public static Action? to(string window, ParametersCollection? parameters, bool wasOpen = true)
     {
         var wanted = (parameters ?? [])
-            .Where(static entry => entry is { Key: not WindowsManager.IS_NEW_WINDOW, Value: not null } && !PAGES.Contains(entry.Key))
+            .Where(entry => entry is { Key: not WindowsManager.IS_NEW_WINDOW, Value: not null } && !(wasOpen && PAGES.Contains(entry.Key)))
             .Select(static entry => (entry.Key, find: finder(entry.Value!))).ToList();
         return wanted.Exists(static entry => entry.find is null) ? null : open;
 

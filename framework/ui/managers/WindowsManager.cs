@@ -1,3 +1,4 @@
+using engine.core.managers.location;
 using engine.core.ui.managers.queue;
 using engine.core.ui.windows;
 
@@ -123,6 +124,14 @@ public partial class WindowsManager : IReloadable
             else
                 _queue.push(request);
             tryOpenWindowsFromWaitList(false);
+            return;
+        }
+        if (LocationManager.isUnderWay && !isForTheWay(window))
+        {
+            logger.info("on the way, will show at home: " + window.windowName);
+            window.leaveFree(); // it may have been made for this request
+            string name = window.registryName!;
+            Greetings.instance.showAtHome(name, WayBack.to(name, parameters, wasOpen: false) ?? (() => showWindow(name, parameters)));
             return;
         }
         _queue.removeAll(waiting => waiting.window == window && waiting.Equals(request));

@@ -18,9 +18,10 @@ public partial class WindowsManager
     /// <summary>The topmost open window of a name. One that has closed isn't, though it may still be telling everybody.</summary>
     public UIWindow? getOpenedWindowInstance(string wndName) => openedWindows.FindLast(window => window.isOpened && window.isNamed(wndName));
 
-    /// <summary>Also takes back the wish for a window whose layout still loads. One that waits for its turn goes on waiting.</summary>
+    /// <summary>Also takes back the wish for a window whose layout still loads, or that waits until the player is at home. One that waits for its turn goes on waiting.</summary>
     public void closeAllOfType(string windowName)
     {
+        Greetings.instance.takeBack(windowName);
         _loadingWindows.FindAll(window => window.isNamed(windowName)).ForEach(callOff);
         close(window => window.isNamed(windowName));
     }
@@ -55,6 +56,15 @@ public partial class WindowsManager
     /// <summary>Closes every open window but those named.</summary>
     public void closeAll(List<string>? exclusions = null) =>
         close(window => exclusions is null || !exclusions.Exists(window.isNamed));
+
+    /// <summary>The player sets out. What is still on its way would only be there when he is gone.</summary>
+    public void closeForTrip()
+    {
+        _loadingWindows.FindAll(window => !isForTheWay(window)).ForEach(callOff);
+        closeAll();
+    }
+
+    private bool isForTheWay(UIWindow window) => windowProvider.windowsForTheWay.Exists(window.isNamed);
 
     /// <summary>What leads back to all that the player has opened, from bottom to top, when something else is about to sweep it away.</summary>
     public List<Action> waysBack =>

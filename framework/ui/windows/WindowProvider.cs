@@ -23,6 +23,9 @@ public abstract class WindowProvider
     /// <summary>What asks something, tells how something has ended or belongs to a scene of its own. Once swept away, it is over.</summary>
     public virtual List<string> passingWindows { get; } = [];
 
+    /// <summary>What can't wait until a trip is over: what covers it, and what the player has to read, to take or to answer.</summary>
+    public virtual List<string> windowsForTheWay { get; } = [];
+
     /// <summary>For windows that come from outside the game, such as those of tools.</summary>
     public void register(string name, Func<UIWindow> make) => windowCreators[name] = make;
 

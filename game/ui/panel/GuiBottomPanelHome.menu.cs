@@ -79,6 +79,8 @@ public sealed partial class GuiBottomPanelHome
             closeMenuGamePanel();
         else if (_friends.isExpanded)
             _friends.close();
+        else if (_pointArrowTimeoutID != "")
+            cleanUpArrow();
         else
             return false;
         return true;

@@ -191,6 +191,13 @@ public sealed partial class GuiTopPanel
 
     public override bool isPointing => arrow is { view.destroyed: false, visible: true };
 
+    public override bool fold()
+    {
+        bool wasPointing = isPointing;
+        arrow?.hide();
+        return wasPointing;
+    }
+
     public override void accentOnQuestBookButton(bool waitForOpen) => pointAt(_questBook, waitForOpen ? 0 : 1);
     public override void accentOnDailyButton() => pointAt(_dailyDeeds, 1.3f);
     public override void accentOnCollectionsButton() => pointAt(_dailyDeeds, 1);

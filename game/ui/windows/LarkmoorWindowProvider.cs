@@ -29,6 +29,12 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
         BubblesWindow, BubblesStartWindow, BubblesStartAndBoostBuyWindow, BubblesFinishWindow, BubblesHelpAndCombWindow, BubblesCraftWindow,
     ];
 
+    public override List<string> windowsForTheWay { get; } =
+    [
+        LoaderWindow, FarmFriendLoaderWindow, SelectFarmWindow,
+        MessageWindow, AvatarMessageWindow, TutorialWindow, VisitFriendBonusWindow, VisitFriendBonusSpecialWindow,
+    ];
+
     // ---- the bars ----
 
     public override HUDPanel createTopHUDPanel() => new GuiTopPanel();

@@ -58,7 +58,16 @@ public class LarkmoorUserActionBuyTool : PlacingAction
         ghost.highlight(HOVER_COLOR);
         _manager.dragDropManager.startDrag(ghost, 0, true, false, false, true);
         goToStart(ghost);
+        if (shed.hasObjectInShed(ghost.meta))
+            GameContext.framesListener.onUpdate += stopWhenNoneIsLeft;
         focusCameraOnTarget(showTooltip, stopTool, FOCUS_TIME);
+    }
+
+    /// <summary>One that still falls can be taken once more. Whoever wants what he has doesn't ask to buy another.</summary>
+    private void stopWhenNoneIsLeft(float seconds)
+    {
+        if (!shed.hasObjectInShed(target!.meta))
+            stopTool();
     }
 
     // ---- where it hangs ----
@@ -211,6 +220,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     {
         if (target is not { isPseudo: false } ghost)
             return;
+        GameContext.framesListener.onUpdate -= stopWhenNoneIsLeft;
         stopMove();
         hideTooltip();
         uiOf(ghost)?.hidePointArrow();

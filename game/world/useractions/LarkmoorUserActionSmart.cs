@@ -260,7 +260,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         int x = (int)MathF.Floor(worldX), y = (int)MathF.Floor(worldZ);
         if (_world.map.isFreeForWalk(x, y))
             moveAvatarToSelectedPosition(x, y);
-        else if (over is null or { isInField: false, meta.isFog: false } && !ClusterManager.instance.tryShowDialogAndTaskWindow(worldX, worldZ))
+        else if (!hasChoice && over is null or { isInField: false, meta.isFog: false } && !ClusterManager.instance.tryShowDialogAndTaskWindow(worldX, worldZ))
         {
             // It belongs to the map: windows cover it, and who taps on reads it once.
             GameContext.uiContext.showSingleNotification(

@@ -116,7 +116,9 @@ public abstract class TaskEventBase
         _record = _first.after(state.getInt("won"));
         getTimeStart = TimeManager.instance.toClientTime(state.getLong("ets"));
         getTimeFinish = TimeManager.instance.toClientTime(state.getLong("etf"));
-        _eventStatus = state.getInt("iecs");
+        // The player is told of its end when its own time is up here. On a visit nothing falls due, and the server may be a little ahead.
+        if (!isActive || state.getInt("iecs") != STATE_WAIT_FOR_FINISH)
+            _eventStatus = state.getInt("iecs");
         _restartStatus = state.getInt("icsa");
         _completedTasks = state["tcl"].count;
         if (state.has("tet"))

@@ -3,7 +3,7 @@ namespace engine.core.ui.panel.bases;
 // What features ask of a panel. Each panel answers the calls that it serves.
 public abstract partial class HUDPanel
 {
-    /// <summary>Puts away what the player has unfolded on it. False when there was nothing.</summary>
+    /// <summary>Puts away what the player has unfolded on it, or what is pointed out there. False when there was nothing.</summary>
     public virtual bool fold() => false;
 
     /// <summary>What that is, while it lies over the map.</summary>

@@ -222,7 +222,7 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
     /// <summary>Whoever comes in sees himself as he is. Where he wears nothing of a kind, he tries on the first.</summary>
     private void selectWorn()
     {
-        _itemsPanel.selectedDataIndex = 0;
+        _itemsPanel.selectedDataIndex = _itemsPanel.itemsQuantity > 0 ? 0 : -1;
         int worn = _itemsPanel.itemsData.ToList().FindIndex(id => ObjectManager.getMetaById((int)id!) is { } item && wardrobe.isCurrentAvatarItem(item));
         if (worn <= 0)
             return;

@@ -49,6 +49,9 @@ public sealed partial class OrderWindow
 
     private const float ARROW_GAP = 8;
 
+    /// <summary>Below the header and its button.</summary>
+    private const float ARROW_PADDING = 68;
+
     private bool _shouldShowTooltipAnim;
 
     private void initButtons()
@@ -76,8 +79,8 @@ public sealed partial class OrderWindow
     {
         base.alignWindowPosition();
         UiLayoutHelper.alignElementPosition(OrdersAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 24 + UiLayoutHelper.leftSafeScreenShift, 0);
-        UiLayoutHelper.alignElementPosition(TopArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 56);
-        UiLayoutHelper.alignElementPosition(BottomArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 56);
+        UiLayoutHelper.alignElementPosition(TopArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, ARROW_PADDING, true);
+        UiLayoutHelper.alignElementPosition(BottomArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, ARROW_PADDING, true);
         TopArrow.x = BottomArrow.x = OrdersAnchor.x + (OrdersAnchor.width + TopArrow.width) / 2 + ARROW_GAP;
     }
 

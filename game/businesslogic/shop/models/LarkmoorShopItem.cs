@@ -115,12 +115,18 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
     private void buyNow(bool tryVideoCreate)
     {
         if (itemRequirements?.getFirstMoneyCost() is { meta.itemName: ResourceNames.PREMIUM_CURRENCY } cost)
-            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description, LanguageHelper.inGems((long)-cost.requiredQuantity)), buy);
+            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["msgAreYouSureBuy"], "", description, LanguageHelper.inGems((long)-cost.requiredQuantity)) + hint(), buy);
         else
             buy();
 
         void buy() => buyPseudoItem(meta, buyQuantity, tryVideoCreate);
     }
+
+    /// <summary>Golden passes are sold all season long, also to who has one. Another opens nothing more in this season.</summary>
+    private string hint() =>
+        meta.isSeasonPassPack && GameContext.gameManager.seasonPassManager is { isGoldSeasonPass: true } or { canActiveGoldSeasonPass: true }
+            ? $"\n{GameContext.text["seasonKeyForNext"]}"
+            : "";
 
     /// <summary>What opens it is bought first. Then the shop shows the item, which may stand elsewhere now.</summary>
     private void askToUnlock(ResourceRequirements unlock, bool tryVideoCreate)

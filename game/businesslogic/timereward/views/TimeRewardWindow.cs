@@ -85,7 +85,7 @@ public sealed class TimeRewardWindow : UIWindow
 
     private void showTooltip(ResourceRequirements content, IZephObject chest)
     {
-        _tooltipViewRewards.reloadPanelData(TimeRewardWindowTooltipIconData.listOf(content.getPositiveRewardsArray()));
+        _tooltipViewRewards.reloadPanelData(TimeRewardWindowTooltipIconData.listOf(content.getWholeGains()));
         _tooltipViewRewards.refreshPageContent();
         var place = loadedView.globalToLocal(chest.parent!.localToGlobal(chest.getPosition()));
         (_tooltipView.x, _tooltipView.y) = (place.x, place.y + chest.height / 2 + _tooltipView.height / 2);

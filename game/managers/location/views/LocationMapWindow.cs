@@ -123,9 +123,7 @@ public sealed class LocationMapWindow : UIWindow
         if (_showLocationId <= NONE || find() is not var (list, place) || list.findIconWithData(place) is not LocationIcon icon)
             return;
         _showLocationId = NONE;
-        _pointArrow ??= new PointArrow(name: "LocationIconPointArrow");
-        var shift = icon.arrowShift;
-        _pointArrow.showOnToDisplayElement(icon.loadedView, AlignPointArrow.Left, shift.x, shift.y);
+        icon.pointOut(_pointArrow ??= new PointArrow(name: "LocationIconPointArrow"));
         TimerHelper.runAfter(ARROW_TIME, () => _pointArrow?.hide(), ref _arrowTimeout);
     }
 

@@ -41,7 +41,6 @@ public sealed class UnionEmblemView(IZephObject view) : ElementControl(view)
         ImageItem.show(ref _background, UnionPictures.of(emblem.backgroundUrl), EmblemBackgroundMaskAnchor.width, EmblemBackgroundMaskAnchor.height, opening);
         ImageItem.show(ref _bottomLayer, UnionPictures.of(emblem.bottomImageUrl), EmblemImageTopLayerAnchor.view.width, EmblemImageTopLayerAnchor.view.height, opening);
         // Whichever came last, the ground lies below.
-        opening.addChild(_background!.view);
-        opening.addChild(_bottomLayer!.view);
+        opening.addChildAtTop(_bottomLayer!.view);
     }
 }

@@ -13,6 +13,7 @@ public abstract class LocationIcon : GameItemIconBase
     [Element("RequiredLevelPanel/LevelText")] private readonly ITextFieldZephObject LevelText = null!;
 
     private ImageItem? _picture;
+    private PointArrow? _pointArrow;
 
     public LarkmoorLocation? location { get; private set; }
 
@@ -33,7 +34,7 @@ public abstract class LocationIcon : GameItemIconBase
     protected virtual IZephObject island => view;
 
     /// <summary>From the middle of the icon's left side to where an arrow points at its picture.</summary>
-    public abstract Vec2 arrowShift { get; }
+    protected abstract Vec2 arrowShift { get; }
 
     /// <summary>Nobody can go there, and it has no picture of its own.</summary>
     protected virtual bool isPlace => true;
@@ -48,6 +49,20 @@ public abstract class LocationIcon : GameItemIconBase
     {
         location = (data as LocationIconData)?.location;
         base.setup(data);
+    }
+
+    /// <summary>The arrow goes with the island when the map is dragged, until the icon is used for another one.</summary>
+    public void pointOut(PointArrow arrow)
+    {
+        _pointArrow = arrow;
+        arrow.showOnToDisplayElement(loadedView, AlignPointArrow.Left, arrowShift.x, arrowShift.y, parent: view);
+    }
+
+    public override void hideHelpArrow()
+    {
+        base.hideHelpArrow();
+        _pointArrow?.hide();
+        _pointArrow = null;
     }
 
     // ---- drawing ----

@@ -18,7 +18,7 @@ public sealed class LocationMapBigIcon : LocationIcon
 
     public override IZephObject pictureAnchor => IconAnchor;
     protected override IZephObject island => LocationIconAnchor;
-    public override Vec2 arrowShift => _isTop ? new(-20, 70) : new(-20, -30);
+    protected override Vec2 arrowShift => _isTop ? new(-20, 70) : new(-20, -30);
     public bool isLocationUndefined => locationId == GameLocations.UNDEFINED.id;
     protected override bool isPlace => !isLocationUndefined;
     protected override bool isShown => base.isShown && location!.isRequiredEventEmptyOrInTime;

@@ -6,7 +6,7 @@ public sealed class LocationMapIcon : LocationIcon
     [Element] private readonly IZephObject ImageAnchorView = null!;
 
     public override IZephObject pictureAnchor => ImageAnchorView;
-    public override Vec2 arrowShift => new(0, 10);
+    protected override Vec2 arrowShift => new(0, 10);
 
     protected override void draw(LarkmoorLocation place)
     {
