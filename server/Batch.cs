@@ -30,13 +30,18 @@ public sealed partial class Batch
     public bool BeginsAGame => Commands.Any(IsArrival);
 
     /// <summary>The player's program knows nothing yet: it starts, or loads itself anew.</summary>
-    public bool LoadsAll => Commands.Any(command => command.Name == "get_user_data");
+    public bool LoadsAll => Commands.Any(IsLoading);
+
+    /// <summary>Nobody has the farm before him on which it was played: that game has ended, or was loaded anew.</summary>
+    public bool IsOfEarlierGame => LoadsAll || Fields.Text("earlier_game") == "true";
 
     /// <summary>The key of the program that does so; null when one goes on.</summary>
     public string? LoadedWith => LoadsAll ? Fields.Text("auth_key") : null;
 
+    public static bool IsLoading(Command command) => command.Name == "get_user_data";
+
     /// <summary>With it the player comes to a place. Until then he was elsewhere, or not here at all.</summary>
-    public static bool IsArrival(Command command) => command.Name is "get_user_data" or "change_user_field";
+    public static bool IsArrival(Command command) => IsLoading(command) || command.Name == "change_user_field";
 
     /// <summary>The fields that speak for the whole batch.</summary>
     public Command Fields { get; }

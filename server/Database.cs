@@ -50,7 +50,8 @@ sealed class Database : IDisposable
         while (reader.NextResult()) { } // behind one that answers, a fault would be passed over otherwise
     }
 
-    public void Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+    /// <returns>How many rows it has changed.</returns>
+    public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
     /// <summary>Has to be closed before the same question is asked again.</summary>
     public SqliteDataReader Query(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteReader();

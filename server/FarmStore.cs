@@ -378,11 +378,17 @@ public sealed class FarmStore : IDisposable
             writing.Run("INSERT OR REPLACE INTO batches VALUES ($0, $1, $2, $3)", id, series, batch, answer);
             writing.Run(
                 "DELETE FROM batches WHERE farm = $0 AND series = $1 AND (number <= $2 OR (number = $3 AND length(answer) > $4))", id, series, batch - KeptAnswers, batch - 1, LongAnswer);
-            writing.Run(
-                """
-                INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
-                ON CONFLICT DO UPDATE SET last = max(last, excluded.last), age = excluded.age
-                """, id, series, batch);
+            // Most belong to the youngest series. Its age isn't set: SQLite would write the index anew, even for the same.
+            bool isOfYoungest = writing.Run(
+                "UPDATE series SET last = max(last, $2) WHERE farm = $0 AND name = $1 AND name = (SELECT name FROM series WHERE farm = $0 ORDER BY age DESC LIMIT 1)", id, series, batch) > 0;
+            if (!isOfYoungest)
+            {
+                writing.Run(
+                    """
+                    INSERT INTO series VALUES ($0, $1, $2, (SELECT coalesce(max(age), 0) + 1 FROM series WHERE farm = $0))
+                    ON CONFLICT DO UPDATE SET last = max(last, excluded.last), age = excluded.age
+                    """, id, series, batch);
+            }
             if (changes.Moment is { } moment)
             {
                 writing.Run("INSERT OR REPLACE INTO moments VALUES ($0, $1, $2, $3)", id, series, batch, moment);

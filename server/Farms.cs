@@ -219,9 +219,8 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         seat.LastTurn = await turnstile.Enter(seat.LastTurn).ConfigureAwait(false);
         try
         {
-            if (!isOver) return (await PlayWhole(seat, batch).ConfigureAwait(false), null);
-            await PlayLate(seat, batch).ConfigureAwait(false);
-            return (Over, null);
+            string answer = await PlayDeeds(seat, batch, isOver).ConfigureAwait(false);
+            return (isOver ? Over : answer, null);
         }
         catch (Exception error) when (!IsFaultOfTheMachine(error))
         {
@@ -240,26 +239,11 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         }
     }
 
-    Task<string> PlayWhole(Seat seat, Batch batch) => Finish(seat, changes =>
-    {
-        var turn = Begin(seat);
-        Apply(turn, batch, batch.Commands, seat.Post);
-        var open = new OpenAnswer(turn.Farm);
-        open.Add(turn);
-        string answer = "";
-        if (open.IsWaiting) open.WaitFor(batch);
-        else answer = Tell(turn, open.Take(turn));
-        Close(turn, changes);
-        Count(changes, batch, answer);
-        changes.BeganWith = batch.LoadedWith;
-        return answer;
-    });
-
     /// <summary>
-    /// What the player did until he began with another program. With that one he may have built in the same place: a deed that can't be done any more is left out,
-    /// and the others are played again from the stored farm, since half a deed has changed things. For who is playing that wouldn't do: he has it before him.
+    /// Who is playing has the farm before him, so that all of it counts or nothing. When he has begun with another program since, or started his own again, he may have built
+    /// in the same place meanwhile: then a deed that can't be done any more is left out, and the others are played again from the stored farm, since half a deed has changed things.
     /// </summary>
-    async Task PlayLate(Seat seat, Batch batch)
+    async Task<string> PlayDeeds(Seat seat, Batch batch, bool isOver)
     {
         var deeds = batch.Commands.ToList();
         int inVain = 0;
@@ -268,27 +252,36 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
             Turn? turn = null;
             try
             {
-                await Finish(seat, changes =>
+                return await Finish(seat, changes =>
                 {
                     turn = Begin(seat);
-                    var goBack = features.Trips.WayBack(turn);
+                    var goBack = isOver ? features.Trips.WayBack(turn) : null;
                     Apply(turn, batch, deeds, seat.Post);
-                    goBack();
-                    new OpenAnswer(turn.Farm).Add(turn);
-                    string answer = Tell(turn, new HashSet<string>());
+                    goBack?.Invoke();
+                    string answer = AnswerTo(turn, batch, isOver);
                     Close(turn, changes);
                     Count(changes, batch, answer);
-                    return 0;
+                    changes.BeganWith = batch.LoadedWith;
+                    return answer;
                 }).ConfigureAwait(false);
-                return;
             }
-            catch (Refused) when (turn?.Deed is { } impossible && inVain < MostInVain)
+            catch (Refused) when ((isOver || batch.IsOfEarlierGame) && inVain < MostInVain && turn?.Deed is { } impossible && !Batch.IsLoading(impossible))
             {
                 inVain += ToReadAFarm + deeds.IndexOf(impossible);
                 deeds.Remove(impossible);
                 seat.Post.PutBack(turn.Letters.Count);
             }
         }
+    }
+
+    string AnswerTo(Turn turn, Batch batch, bool isOver)
+    {
+        var open = new OpenAnswer(turn.Farm);
+        open.Add(turn);
+        if (isOver) return Tell(turn, new HashSet<string>()); // all else hears the other program
+        if (!open.IsWaiting) return Tell(turn, open.Take(turn));
+        open.WaitFor(batch);
+        return "";
     }
 
     /// <summary>The play may be good: it was only not written, and has to come again.</summary>

@@ -13,7 +13,8 @@ namespace engine.core.actionProcessor;
 /// comes again, and lets one that came too early fail. So does one whose number stands for other play, which it knows by the
 /// latest moment of its commands. "happened_at" is the moment of the command that triggered the batch, "data_cmd[0][happened_at]"
 /// that of an earlier one, in milliseconds of the server's clock. "reload" names elements and attributes of "game_data", with
-/// commas between them, that the answer has to bring.
+/// commas between them, that the answer has to bring. "earlier_game" says that the game is gone in which the commands were played:
+/// of those the server leaves out what can't be done any more, where it would refuse the whole batch of a game that goes on.
 /// </remarks>
 internal sealed class BatchSender(GameActionProcessor processor)
 {
@@ -210,6 +211,8 @@ internal sealed class BatchSender(GameActionProcessor processor)
         fields["batch"] = $"{text(store.series)}.{text(batch.number)}";
         if (batch.reload != "")
             fields["reload"] = batch.reload;
+        if (batch.isOfEarlierGame)
+            fields["earlier_game"] = "true";
         processor.addKeys(fields);
         return fields;
     }

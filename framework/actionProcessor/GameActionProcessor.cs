@@ -13,9 +13,13 @@ public class GameActionProcessor
     /// <summary>Marks a "save_game" for whose answer the player waits, and says what is done then.</summary>
     internal const string AWAITED = "awaited";
 
+    /// <summary>Nobody misses what comes within so many seconds.</summary>
+    private const int SHORT_PAUSE = 10;
+
     private static readonly Regex KEYS = new("((?:auth_key|session_key)(?:_cash)?=)[^&]*");
 
-    private readonly GameFrameTimer _timerToFlush;
+    private readonly GameFrameTimer _timerToFlush = new(maxSyncDelay, 1);
+    private readonly GameFrameTimer _timerToFetch = new(0, 1);
     private readonly BatchSender _sender;
     private ActionsQueue? _queue;
     private GameAction? _actionInSync;
@@ -25,8 +29,12 @@ public class GameActionProcessor
     public GameActionProcessor()
     {
         _sender = new BatchSender(this);
-        _timerToFlush = new GameFrameTimer(GameContext.apiManager?.platform?.defaultMaxSyncDelay ?? 4, 1);
         _timerToFlush.onTick += _ => flush();
+        _timerToFetch.onTick += _ =>
+        {
+            if (_sender.hasToTell)
+                fetch(static () => { });
+        };
     }
 
     public static GameActionProcessor instance => GameRoot.single<GameActionProcessor>();
@@ -45,6 +53,9 @@ public class GameActionProcessor
 
     /// <summary>The server has answered all there was to tell.</summary>
     public bool isAllAnswered => _sender.isAllAnswered;
+
+    /// <summary>Seconds without a command after which the server hears of what was done: minutes on phones.</summary>
+    private static int maxSyncDelay => GameContext.apiManager?.platform?.defaultMaxSyncDelay ?? 4;
 
     private static bool tutorIsActive => GameContext.gameManager?.tutorManager is { tutorIsActive: true };
 
@@ -149,14 +160,23 @@ public class GameActionProcessor
             save();
     }
 
-    /// <summary>As <see cref="flush"/>, for a player who waits for the answer.</summary>
-    /// <param name="then">Runs as soon as the server knows all that was done until now.</param>
-    public void fetch(Action? then = null)
+    /// <summary>
+    /// The player waits for the answer. A short pause brings it soon enough; otherwise the next frame asks, once for all that falls due
+    /// in this one.
+    /// </summary>
+    public void fetch()
+    {
+        if (maxSyncDelay > SHORT_PAUSE && !tutorIsActive)
+            _timerToFetch.start();
+    }
+
+    /// <summary>Does something as soon as the server knows all that was done until now.</summary>
+    public void fetch(Action then)
     {
         if (isAllAnswered || tutorIsActive)
-            then?.Invoke();
+            then();
         else
-            save(new() { [AWAITED] = (object?)then ?? true });
+            save(new() { [AWAITED] = then });
     }
 
     private void save(Dictionary<string, object>? clientParams = null) =>

@@ -37,8 +37,7 @@ public sealed class FilmedThings : Feature
         if (HasJustLeft(turn, kind)) return true;
         if (turn.Farm.Map.All.FirstOrDefault(it => it.Item == kind && (id < 0 || it.Id == id)) is not { } there) return false;
         if (id < 0) Films(turn)[Guessed] = there.ToJson().set("id", there.Id);
-        if (ChestCycle.isChest(kind)) turn.Events.Add(("pick", kind.itemName, there.State, 1)); // for quests it was opened
-        Field.Remove(turn, there);
+        Go(turn, there);
         return true;
     }
 
@@ -50,15 +49,24 @@ public sealed class FilmedThings : Feature
         return isSo;
     }
 
-    /// <summary>The player's program knows for which one the film was. If we took another of its kind, that one is back.</summary>
+    /// <summary>Quests hear what they hear at the player's: a chest was opened, and anything else is gone.</summary>
+    static void Go(Turn turn, MapObject it)
+    {
+        turn.Farm.Map.Remove(it);
+        turn.Events.Add((ChestCycle.isChest(it.Item) ? "pick" : "remove", it.Item.itemName, it.State, 1));
+    }
+
+    /// <summary>The player's program knows for which one the film was. If we took another of its kind, that one is back. Quests have heard already.</summary>
     static void Remove(Turn turn, Command command, MapObject it)
     {
         var guessed = Films(turn)[Guessed];
-        if (MapObject.FromJson(guessed.getInt("id"), guessed, turn.Content) is { } other && other.Item == it.Item)
+        if (MapObject.FromJson(guessed.getInt("id"), guessed, turn.Content) is not { } other || other.Item != it.Item)
         {
-            turn.Farm.Map.Add(other);
-            Films(turn).remove(Guessed);
+            Go(turn, it);
+            return;
         }
-        Field.Remove(turn, it);
+        turn.Farm.Map.Add(other);
+        Films(turn).remove(Guessed);
+        turn.Farm.Map.Remove(it);
     }
 }

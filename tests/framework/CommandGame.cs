@@ -11,12 +11,14 @@ public sealed class CommandGame : IDisposable
 {
     private readonly TestGame game = new();
 
-    public CommandGame(FakeNetwork network, FakeDisk? disk = null, string farm = "farm1")
+    /// <param name="pause">Seconds after the last command until the server hears of it, where the platform names them.</param>
+    public CommandGame(FakeNetwork network, FakeDisk? disk = null, string farm = "farm1", int? pause = null)
     {
         GameContext.downloadersProvider = network;
         StaticConfig.LOADER_PARAMS.startFrom(new Uri("http://farm.test"));
         GameContext.localStorageProvider = (disk ?? new FakeDisk()).Open();
         GameContext.apiManager = new PlainApi { loginInfo = new LoginInfo { authKey = "secret", farmID = farm } };
+        if (pause is { } seconds) GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(("defaultMaxSyncDelay", seconds));
         GameContext.gameManager = Manager = new GameManager { userManager = new Users(farm) };
         Manager.initManagers();
         Manager.addReader(AnswerOrder.energy, new Purse(this));

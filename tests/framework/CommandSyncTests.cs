@@ -169,22 +169,28 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal(("see", null), (network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
     }
 
-    /// <summary>On phones the pause is long. The player goes on meanwhile, and what that keeps him from hearing comes without a pause, too.</summary>
-    [Fact]
-    public void WhatOnlyTheAnswerBringsIsAskedForAtOnce()
+    /// <summary>On phones the pause is long. What happens together is asked for together, and what going on keeps the player from hearing comes as soon, too.</summary>
+    [Theory]
+    [InlineData(4, 4.1)]
+    [InlineData(300, 0.1)]
+    public void WhatOnlyTheAnswerBringsIsSoonThere(int pause, double soon)
     {
+        using var game = new CommandGame(network, pause: pause);
         GameActions.instance.register(new CommandRow("buy", action =>
         {
             if (game.Coins == 0) action.skip();
         }) { fetches = true });
         game.Commands.enqueueAction("buy");
         game.Add(5);
-        Assert.Empty(network.Sent);
+        game.Run(0.1);
         game.Commands.enqueueAction("buy");
-        Assert.Equal(("save_game", "add", "buy"), (network.Last.Fields["command"], network.Last.Fields["data_cmd[0][command]"], network.Last.Fields["data_cmd[1][command]"]));
+        game.Commands.enqueueAction("buy");
+        Assert.Empty(network.Sent);
+        game.Run(soon);
+        Assert.Equal(["add", "buy", "buy", null], Enumerable.Range(0, 4).Select(i => Assert.Single(network.Sent).Fields[$"data_cmd[{i}][command]"]));
         game.Add(1);
         network.Last.Answer("<game_data level='3'/>");
-        game.Run(0.1);
+        game.Run(soon);
         Assert.Equal((2, "level"), (network.Sent.Count, network.Last.Fields["reload"]));
     }
 

@@ -6,7 +6,7 @@ namespace larkmoor.tests;
 [Trait("speed", "slow")]
 public sealed class AgreementTests(ITestOutputHelper output)
 {
-    /// <summary>Four lives, or as many others as LARKMOOR_SEEDS says, from the first to the last: "100-199". Every third line is good, the others are bad and worse.</summary>
+    /// <summary>Four lives, or as many others as LARKMOOR_SEEDS says, from the first to the last: "100-199". Every third line is good, the others are bad and worse. Every second life is lived on a phone.</summary>
     public static TheoryData<int, double, int> Lives
     {
         get
@@ -23,7 +23,7 @@ public sealed class AgreementTests(ITestOutputHelper output)
     [MemberData(nameof(Lives))]
     public void WhatThePlayerLeftIsWhatHeFinds(int seed, double trouble, int actions)
     {
-        using var server = new PlayedServer();
+        using var server = new PlayedServer { HasPhone = seed % 2 == 0 };
         Live(server, new(seed), seed, trouble, actions);
         // On the worst lines he hardly gets as far as that, nor when he spends his days in the park.
         Assert.True(trouble > .1 || server.Commands < 800 || server.Look(turn => turn.Farm.Part("odd_jobs").getInt("offered")) > 2 * deeds.OddJobs.AT_ONCE, "hardly anybody has done an odd job");

@@ -99,6 +99,17 @@ public sealed partial class PlayedServer : IDisposable
     /// <summary>What answers the player's program in place of stores, networks and plug-ins.</summary>
     public IExternalInterface? Outside { get; set; }
 
+    /// <summary>The player has a phone, which tells most things only minutes later.</summary>
+    public bool HasPhone
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value) File.WriteAllText(Path.Combine(Folder, TamvikServices.SETTINGS_FILE), """{ "platform": "android" }""");
+        }
+    }
+
     /// <summary>For features of a test's own.</summary>
     public FeatureBook Features => features;
 
@@ -156,7 +167,7 @@ public sealed partial class PlayedServer : IDisposable
             return null;
         Commands += batch.Commands.Count;
         foreach (var command in batch.Commands)
-            if (brought.TryRemove(command, out var news) && !batch.Commands.Any(later => IsAskedWith(later, command))) Late.Add($"{command.Name}: {string.Join(", ", news)}");
+            if (brought.TryRemove(command, out var news) && HasPhone && !batch.Commands.Any(later => IsAskedWith(later, command))) Late.Add($"{command.Name}: {string.Join(", ", news)}");
         // Unasked it only tells what the client can't know, or has wrong. What he asked for last time he may not have heard when this batch was closed.
         if (batch.Reload.Length > 0) asked = batch.Number;
         bool isRepeated = !answered.Add(fields["batch"]);

@@ -1,6 +1,7 @@
 using larkmoor.businesslogic.groupgiftmanager.controllers;
 using larkmoor.managers;
 using larkmoor.server;
+using larkmoor.world.useractions;
 
 namespace larkmoor.tests;
 
@@ -52,6 +53,46 @@ public sealed class ToldAnewTests
         farm.Settle();
         Assert.Equal("great_boots", server.Look(turn => turn.Farm.Map.Find(id)?.Item.itemName));
         Assert.Equal("great_boots", farm.Farm.World.objects.getById(id)?.itemName);
+    }
+
+    /// <summary>He played on the train and closed the laptop. Before he opened it again he built at home, with another program, where he had built on the way.</summary>
+    [Fact]
+    public void WhatCantStandThereAnyMoreCostsNothingElseOfTheTrip()
+    {
+        const string POT = "flower_pot_1", BOOTS = "great_boots";
+        using var server = new PlayedServer();
+        var places = server.Look(turn => Enumerable.Range(0, 100).Select(i => (x: i % 10 * 10, y: i / 10 * 10)).Where(place => turn.CanPlace(turn.Item(BOOTS), place.x, place.y)).Take(4).ToArray());
+        using (var farm = new PlayedFarm(server))
+        {
+            farm.Settle();
+            farm.Farm.Network!.OnSent = _ => { };
+            build(farm, places[..2]);
+            farm.Processor.flush(); // these have set out when the program ends, and the others haven't
+            farm.Run(1);
+            build(farm, places[2..]);
+        }
+        server.Change(turn =>
+        {
+            foreach (var (x, y) in new[] { places[0], places[2] }) turn.Lay(turn.Item(BOOTS), 0, new(x, y));
+        });
+        server.Differs = true;
+        using var again = new PlayedFarm(server);
+        again.Settle();
+        Assert.Equal((false, ""), (again.IsOver, string.Join('\n', server.Complaints)));
+        foreach (string name in new[] { POT, BOOTS }) Assert.Equal((2, 2), (server.Look(turn => turn.placedByName(name)), again.Standing<ObjectBase>().Count(obj => obj.itemName == name)));
+
+        static void build(PlayedFarm farm, (int x, int y)[] places)
+        {
+            foreach (var (x, y) in places)
+            {
+                var ghost = ObjectManager.createNewObjectBase(ObjectManager.getMetaByName(POT)!.id);
+                ghost.loadPosition(0, x, y, 0, 1);
+                var copy = ObjectCopies.makeOf(ghost);
+                farm.Farm.World.addGhostObject(copy);
+                ObjectCopies.enqueue("create", copy);
+            }
+            farm.Run(1);
+        }
     }
 
     /// <summary>On a visit all count-downs of his own farm stand still, so nobody but the server can tell him.</summary>

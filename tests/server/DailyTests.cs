@@ -674,6 +674,22 @@ public sealed class DailyTests : OneFarm
         Assert.Equal((counts ? 1 : 0, true), look(turn => (turn.Farm.Part("films").getInt("number"), turn.Farm.Map.Find(id) == null)));
     }
 
+    /// <summary>For quests a chest was opened, and a bottle is gone: one, also when it was the other of two.</summary>
+    [Theory]
+    [InlineData("sea_chest", false, "1,0")]
+    [InlineData("sea_chest", true, "1,0")]
+    [InlineData("tide_bottle", false, "0,1")]
+    [InlineData("tide_bottle", true, "0,1")]
+    public void QuestsHearOfAFilmedThingWhatThePlayersProgramCounts(string name, bool isRemoved, string counted)
+    {
+        int[] things = look(turn => new[] { 30, 34 }.Select(x => turn.Lay(turn.Item(name), 0, new(x, 8)).Id).ToArray());
+        int quest = look(turn => server.features.Quests.Invent(turn, Json.parse("""{ "goal": [{ "type": "event", "action": "pick", "count": 9 }, { "type": "event", "action": "remove", "count": 9 }] }""")).record.id);
+        play("register_ad_view", ("trigger", name), ("success", "1"), ("targetObjectDBID", name == "sea_chest" ? $"{things[1]}" : "-1"));
+        if (isRemoved) play("remove_build", ("itemID", $"{things[1]}"));
+        foreach (string goal in new[] { "0", "1" }) play("goal_inc_counter", ("task_id", $"{quest}"), ("counter", goal), ("count", "9"));
+        Assert.Equal(counted, look(turn => string.Join(',', new PlayerQuests(turn).Find(quest)!.taskCounters)));
+    }
+
     /// <summary>The film doesn't say for which of two it was. What comes next does.</summary>
     [Theory]
     [InlineData(0)]

@@ -35,8 +35,13 @@ public sealed class TwoProgramsTests() : SeveralFarms(2)
     }
 
     /// <summary>What can't be done any more costs only itself. The rest counts, and all of it once: things, hours and letters.</summary>
-    [Fact]
-    public void OneDeedDoesntCostTheWholeTrip()
+    /// <param name="key">The first program goes on, or has ended and is started again.</param>
+    /// <param name="isOfEarlierGame">It was on its way already when it ended.</param>
+    [Theory]
+    [InlineData("save_game", PHONE, false, "multy_session")]
+    [InlineData("get_user_data", "phone, started again", false)]
+    [InlineData("save_game", "phone, started again", true)]
+    public void OneDeedDoesntCostTheWholeTrip(string command, string key, bool isOfEarlierGame, params string[] heard)
     {
         const int AT_ONCE = 250; // of 600 that one may write
         string farm = _all[0];
@@ -73,7 +78,7 @@ public sealed class TwoProgramsTests() : SeveralFarms(2)
             ("create", [("className", pot.itemName), ("x", "60"), ("y", "60")]),
             ("write", []),
         ];
-        Assert.Equal(["multy_session"], codes(play(farm, "save_game", [(KEY, PHONE), .. trip.SelectMany((deed, i) =>
+        Assert.Equal(heard, codes(play(farm, command, [(KEY, key), ("earlier_game", isOfEarlierGame ? "true" : ""), .. trip.SelectMany((deed, i) =>
             deed.fields.Append(("command", deed.command)).Append(("happened_at", $"{left + ((i + 1) * HOUR * 1000)}")).Select(field => ($"data_cmd[{i}][{field.Item1}]", field.Item2)))])));
         Assert.Null(_refusal);
         Assert.Equal((1, 1, 2 * oneHarvest), (_farms.Work(farm, turn => turn.placedByName(pot.itemName)), _farms.Work(farm, turn => turn.placedByName("great_boots")), harvested()));
@@ -81,6 +86,19 @@ public sealed class TwoProgramsTests() : SeveralFarms(2)
         Assert.Equal(2 * AT_ONCE, read);
 
         long harvested() => _farms.Work(farm, turn => turn.Storage.getLong(wheat.itemName));
+    }
+
+    /// <summary>Without it his program would wait for a farm of which nobody tells it.</summary>
+    [Fact]
+    public void TheStartItselfIsNeverLeftOut()
+    {
+        const string WHY = "Not today.";
+        _book.Before += (_, it) =>
+        {
+            if (it.Name == "get_user_data") throw new Refused(WHY);
+        };
+        play(_all[0], "get_user_data", (KEY, PHONE));
+        Assert.Equal(WHY, _refusal);
     }
 
     /// <summary>Both count on from the same number, and a start tells no moment by which the server could tell one from the other.</summary>

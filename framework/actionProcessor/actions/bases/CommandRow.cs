@@ -17,7 +17,7 @@ public sealed class CommandRow(string name, Action<GameAction>? local = null)
     /// <summary>As <see cref="waits"/>, for a command that knows it only after its local step.</summary>
     public Func<GameAction, bool>? waitsIf { get; init; }
 
-    /// <summary>What it is good for comes with the answer, which is asked for as soon as it is over. The player goes on meanwhile.</summary>
+    /// <summary>What it is good for comes with the answer, which never waits for a pause of minutes. The player goes on meanwhile.</summary>
     public bool fetches { get; init; }
 
     /// <summary>As <see cref="fetches"/>, for a command that does so only at times.</summary>
