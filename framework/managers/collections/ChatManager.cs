@@ -31,8 +31,8 @@ public abstract partial class ChatManager : IGameUpdatePipeline
     private readonly FakeUnionRoomData _fakeUnionRoom = new("noUnion");
     private List<StickerItemData>? _allStickers;
 
-    /// <summary>Those that the player has shown before: that they are his is known.</summary>
-    private readonly HashSet<int> _shownStickers = [];
+    /// <summary>Those that the player has tapped, and whether the server knows by now that they are his.</summary>
+    private readonly Dictionary<int, bool> _tappedStickers = [];
 
     /// <summary>The game's server knows of the chat.</summary>
     private bool _isOpen;
@@ -164,14 +164,18 @@ public abstract partial class ChatManager : IGameUpdatePipeline
         return true;
     }
 
-    /// <summary>Nobody sees one of which the server hasn't heard yet that it was bought.</summary>
+    /// <summary>Nobody sees one of which the server hasn't heard yet that it was bought. Until then a second tap changes nothing.</summary>
     public void sendStickerMessage(StickerItemData sticker)
     {
         var room = currentRoom; // he may look at another one by then
-        if (sticker.itemMeta is { isFree: true } || !_shownStickers.Add(sticker.itemID))
+        if (sticker.itemMeta is { isFree: true } || _tappedStickers.GetValueOrDefault(sticker.itemID))
             send();
-        else
-            GameActionProcessor.instance.fetch(send);
+        else if (_tappedStickers.TryAdd(sticker.itemID, false) || GameActionProcessor.instance.isAllAnswered) // the question may have been dropped by a trip
+            GameActionProcessor.instance.fetch(() =>
+            {
+                _tappedStickers[sticker.itemID] = true;
+                send();
+            });
 
         void send() => sendMessage(room, $"{sticker.itemID}", ChatMessageTypes.SMILE);
     }
