@@ -13,7 +13,11 @@ public sealed class Buildings : Feature
         book.Command("complete_build", (turn, command) => Complete(turn, command, command.Int("itemID") < 0 ? Place(turn, command) : Target(turn, command)));
         book.Command("remove_build", (turn, command) =>
         {
-            if (turn.Farm.Map.Find(command.Int("itemID")) == null) return; // it went with its film
+            if (turn.Farm.Map.Find(command.Int("itemID")) == null)
+            {
+                FilmedThings.ForgetGuess(turn); // it went with its film
+                return;
+            }
             // For nothing one may leave what one might sell.
             Field.Remove(turn, Target(turn, command) is { Item.sell: true } it ? it : throw new Refused($"{command.Name}: that one stays."));
         });

@@ -33,13 +33,16 @@ public sealed class FilmedThings : Feature
     /// <returns>False when there was none.</returns>
     internal static bool TakeAway(Turn turn, ItemRecord kind, int id)
     {
-        Films(turn).remove(Guessed);
+        ForgetGuess(turn);
         if (HasJustLeft(turn, kind)) return true;
         if (turn.Farm.Map.All.FirstOrDefault(it => it.Item == kind && (id < 0 || it.Id == id)) is not { } there) return false;
         if (id < 0) Films(turn)[Guessed] = there.ToJson().set("id", there.Id);
         Go(turn, there);
         return true;
     }
+
+    /// <summary>It was right, or is mended: what was taken doesn't come back.</summary>
+    internal static void ForgetGuess(Turn turn) => Films(turn).remove(Guessed);
 
     static bool HasJustLeft(Turn turn, ItemRecord kind)
     {
@@ -66,7 +69,7 @@ public sealed class FilmedThings : Feature
             return;
         }
         turn.Farm.Map.Add(other);
-        Films(turn).remove(Guessed);
+        ForgetGuess(turn);
         turn.Farm.Map.Remove(it);
     }
 }

@@ -701,6 +701,8 @@ public sealed class DailyTests : OneFarm
         Assert.Single(left());
         play("remove_build", ("itemID", $"{bottles[watched]}"));
         Assert.Equal([bottles[1 - watched]], left());
+        play("remove_build", ("itemID", $"{bottles[1 - watched]}"));
+        Assert.Empty(left());
 
         int[] left() => look(turn => bottles.Where(id => turn.Farm.Map.Find(id) != null).ToArray());
     }
