@@ -75,6 +75,24 @@ public sealed class EarlierAnswerTests : IDisposable
         Assert.Equal((false, true), (gifts.canAccept(7), gifts.canAccept(8)));
     }
 
+    /// <summary>The first tap still waited for the server to hear that the sticker is his. The second one asks anew.</summary>
+    [Fact]
+    public void AStickerCanBeTappedAgainAfterAReload()
+    {
+        using var farm = Begin();
+        Tap("before");
+        farm.Reload();
+        farm.Settle();
+        Tap("after");
+        Assert.True(farm.Processor.isSending);
+
+        void Tap(string untold)
+        {
+            RandomPlayer.Order(Command.TRACK_UNIQUE_TASK_WINDOW_OPEN, ("task_name", untold));
+            farm.Game.chatManager!.sendStickerMessage(new(ObjectManager.getMetaByName("sticker_hen")!.id));
+        }
+    }
+
     /// <summary>Another one asks while the owner's word about the first is under way.</summary>
     [Fact]
     public void AnOwnerDecidesOnOneAfterTheOther()

@@ -7,7 +7,7 @@ namespace engine.core.managers.collections;
 /// The player's side of the chat: the room for all and that of his clan, what was said there, and the line to the server that delivers it.
 /// What is said comes back from the server like everybody else's words.
 /// </summary>
-public abstract partial class ChatManager : IGameUpdatePipeline
+public abstract partial class ChatManager : IGameUpdatePipeline, IReloadable
 {
     public const string INFO_BLOCKED_USERS_ATTR = "ibua";
     public const string INFO_CHAT_LANGUAGE_ATTR = "icla";
@@ -179,6 +179,9 @@ public abstract partial class ChatManager : IGameUpdatePipeline
 
         void send() => sendMessage(room, $"{sticker.itemID}", ChatMessageTypes.SMILE);
     }
+
+    /// <summary>Nobody answers any more whether they are his.</summary>
+    public void onReload() => _tappedStickers.Clear();
 
     public bool buySticker(StickerItemData sticker) =>
         sticker.itemMeta is { isSeasonPassReward: false } item && GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, true) && GameContext.gameShopUtils.buyPseudoItem(item, 1);

@@ -19,7 +19,7 @@ internal sealed class RowAction(CommandRow row) : GameAction
     public override float refreshWindowTimeout => row.refreshDelay ?? base.refreshWindowTimeout;
     public override string? check() => row.check?.Invoke(this);
 
-    /// <summary>The kind of the object that was picked.</summary>
+    /// <summary>The kind of the object that it was for.</summary>
     public override string addDebugErrorTraces() => urlVars["icd"] ?? "";
 
     public override void onEndProcessAction()
