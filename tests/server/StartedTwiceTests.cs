@@ -31,7 +31,7 @@ public sealed class StartedTwiceTests
             foreach (var game in games)
             {
                 using var closing = Process.Start("kill", ["-HUP", $"{game.Id}"]);
-                game.WaitForExit();
+                Assert.True(game.WaitForExit(TimeSpan.FromMinutes(2)), "it goes on without its terminal");
             }
             Assert.All(games, game => Assert.Equal(0, game.ExitCode));
         }
@@ -61,7 +61,10 @@ public sealed class StartedTwiceTests
     private static Process Start(string home, string[] options)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
-        var start = new ProcessStartInfo("dotnet", [program, "--home", home, "--size", "320x240", "--log", .. options]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        // These tests may run under "nohup", and then it would outlive its terminal, too.
+        string[] hearsOfTerminal = OperatingSystem.IsLinux() ? ["env", "--default-signal=HUP"] : [];
+        string[] line = [.. hearsOfTerminal, "dotnet", program, "--home", home, "--size", "320x240", "--log", .. options];
+        var start = new ProcessStartInfo(line[0], line[1..]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         return Process.Start(start)!;
     }
