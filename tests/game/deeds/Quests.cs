@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using larkmoor.businesslogic.firclicker.controllers;
+using larkmoor.businesslogic.traveller.controllers;
 using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
@@ -11,8 +12,9 @@ public sealed class Quests : TriedFeature
 
     public override void Act(RandomPlayer player, PlayedFarm farm)
     {
-        var ofPark = FirClickerOrderManager.instance.orders; // these are handed in at their board
-        if (player.Pick(farm.Game.taskManager!.activeTasks.Values.Where(task => task.isActiveTask && !ofPark.Exists(order => order.taskId == task.taskId))) is not { } quest) return;
+        var ofPark = FirClickerOrderManager.instance.orders; // these are handed in at their board, as those of an expedition are
+        if (player.Pick(farm.Game.taskManager!.activeTasks.Values.Where(task => task.isActiveTask && !ofPark.Exists(order => order.taskId == task.taskId)
+            && ExpeditionManager.instance.getOrderByTaskId(task.taskId) == null)) is not { } quest) return;
         if (quest.canCompleteTask) player.Do("finish a quest", () => quest.completeQuest());
         else if (player.Next(2) is var goal && quest.goalUnlockCost(goal) > 0) player.Do("pay for a goal", () => quest.unlockGoal(goal)); // without a price there is no button
     }
