@@ -42,7 +42,8 @@ public sealed class ClanHouse : Feature
             Found(turn, letter);
             return Json.obj();
         }
-        if (!clan.Exists) throw new Refused("union_not_founded");
+        // Who still thinks that he is in it hears that he isn't, or he could never found another.
+        if (!clan.Exists) return what == "visit" ? Visit(turn, clan, letter) : throw new Refused("union_not_founded");
         LetTimePass(turn);
         clan.Forget();
         var answer = what switch

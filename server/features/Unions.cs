@@ -305,7 +305,8 @@ public sealed partial class Unions : Feature
                 turn.Mention("left_clan", ("{name}", former.Name), ("{clan}", turn.People.Clan(clan, turn.Now).Name));
                 break;
             case "removed" when isOurs:
-                turn.Say("put_out_of_clan", ("{clan}", turn.People.Clan(clan, turn.Now).Name));
+                if (Own(turn) is null) turn.Message("union_not_founded");
+                else turn.Say("put_out_of_clan", ("{clan}", turn.People.Clan(clan, turn.Now).Name));
                 Leave(turn);
                 break;
         }

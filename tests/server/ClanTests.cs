@@ -478,4 +478,25 @@ public sealed class ClanTests : SeveralFarms
         _clock.Move(-MINUTE * minutes);
         Assert.Equal([ClanRole.Owner, ClanRole.Beginner], _all[..2].Select(farm => look(clan, it => it.Find(farm)?.Role)));
     }
+
+    /// <summary>Where its copy comes back he stays in it.</summary>
+    [Theory]
+    [InlineData("DELETE FROM parts", true)]
+    [InlineData("""UPDATE parts SET value = '{"gone":true}'""", true)]
+    [InlineData("UPDATE parts SET value = 'mice'", false)]
+    public async Task WhoseClanTheDiskHasLostIsFree(string damage, bool isLost)
+    {
+        string clan = foundClan(_all[0], "Larks");
+        using var folder = new FarmFolder(Path.GetDirectoryName(file)!);
+        folder.KeepCopy();
+        Assert.Equal(1, FarmFolderTests.run(file, $"{damage} WHERE farm = '{Clan.AddressOf(clan)}' AND name = 'clan'"));
+
+        var farms = new Farms(folder.Store, _farms.Content, new FeatureBook(), "salt", _clock);
+        play("get_user_data");
+        await farms.Delivered();
+        Assert.Equal(isLost ? ["union_not_founded"] : [], codes(play("save_game")));
+        Assert.Equal(isLost ? "" : clan, farms.Work(_all[0], turn => turn.Farm.Part("clan").getText("in")));
+
+        string play(string command) => farms.Play(_all[0], new Batch(new Dictionary<string, string> { ["command"] = command }))!;
+    }
 }
