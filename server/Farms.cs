@@ -322,7 +322,8 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
 
     /// <summary>
     /// The answer that got lost. What grows on the map counts from its moment, and is told as it is now. Whoever begins a game hears
-    /// everything anew, and so does whoever missed an answer that was too long to be kept while others went out beside it.
+    /// everything anew, and so does whoever missed an answer that was too long to be kept while others went out beside it. Where another program
+    /// has begun since, this start only looks at the farm.
     /// </summary>
     async Task<string> Repeat(Seat seat, Batch batch)
     {
@@ -331,12 +332,14 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
         bool isLast = batch.Number == store.LastBatch(seat.Id, batch.Series);
         if (answer != null && !batch.BeginsAGame && (!isLast || !answer.StartsWith("<game_data", StringComparison.Ordinal) || !answer.Contains($"<{map}", StringComparison.Ordinal)))
             return answer;
+        bool isOver = store.IsOver(batch.Fields.Text("auth_key"), seat.Id);
         return await Finish(seat, changes =>
         {
-            var turn = Begin(seat);
+            var turn = isOver ? Visit(seat.Id) : Begin(seat);
             foreach (string piece in batch.Reload) turn.Tell(piece); // some are told only to who asks
             if (batch.BeginsAGame) book.Return(turn, batch.LoadsAll);
             string told = batch.BeginsAGame || answer == null ? Tell(turn, null) : AnswerWriter.Renew(answer, map, Tell(turn, new HashSet<string> { map }));
+            if (isOver) return told;
             Close(turn, changes); // telling may settle something
             changes.BeganWith = batch.LoadedWith;
             return told;

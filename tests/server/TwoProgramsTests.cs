@@ -105,11 +105,27 @@ public sealed class TwoProgramsTests() : SeveralFarms(2)
     [Fact]
     public void TheFirstHearsOfTheSecondAlsoInACopyOfItsFolder()
     {
-        send(1, "get_user_data", PHONE);
-        send(1, "get_user_data", LAPTOP);
-        Assert.Equal(["multy_session"], codes(send(2, "save_game", PHONE)));
-
-        string send(int number, string command, string key) =>
-            _farms.Play(_all[0], new Batch(new Dictionary<string, string> { ["batch"] = $"copied.{number}", ["command"] = command, [KEY] = key, ["happened_at"] = "0" }))!;
+        send("copied.1", "get_user_data", PHONE);
+        send("copied.1", "get_user_data", LAPTOP);
+        Assert.Equal(["multy_session"], codes(send("copied.2", "save_game", PHONE)));
     }
+
+    /// <summary>
+    /// He gave up waiting for the first one, which still asks for the answer to its start. It gets one, but not the farm: that stays as the second one knows it.
+    /// </summary>
+    [Fact]
+    public void WhoHasGivenUpOnTheFirstStaysWithTheSecond()
+    {
+        send("laptop.1", "get_user_data", LAPTOP);
+        send("phone.1", "get_user_data", PHONE);
+        _clock.Move(24 * HOUR); // so that something has grown
+        string known = _store.Copy(_all[0]).toText();
+        Assert.Contains("<field", send("laptop.1", "get_user_data", LAPTOP));
+        Assert.Equal(known, _store.Copy(_all[0]).toText());
+        Assert.Empty(codes(send("phone.2", "save_game", PHONE)));
+        Assert.Equal(["multy_session"], codes(send("laptop.2", "save_game", LAPTOP)));
+    }
+
+    private string send(string batch, string command, string key) =>
+        _farms.Play(_all[0], new Batch(new Dictionary<string, string> { ["batch"] = batch, ["command"] = command, [KEY] = key, ["happened_at"] = "0" }))!;
 }
