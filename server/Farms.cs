@@ -242,6 +242,7 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
     /// <summary>
     /// Who is playing has the farm before him, so that all of it counts or nothing. When he has begun with another program since, or started his own again, he may have built
     /// in the same place meanwhile: then a deed that can't be done any more is left out, and the others are played again from the stored farm, since half a deed has changed things.
+    /// When too much was in vain, all that comes after it is left out, too.
     /// </summary>
     async Task<string> PlayDeeds(Seat seat, Batch batch, bool isOver)
     {
@@ -265,10 +266,12 @@ public sealed partial class Farms(FarmStore store, Content content, FeatureBook 
                     return answer;
                 }).ConfigureAwait(false);
             }
-            catch (Refused) when ((isOver || batch.IsOfEarlierGame) && inVain < MostInVain && turn?.Deed is { } impossible && !Batch.IsLoading(impossible))
+            catch (Refused) when ((isOver || batch.IsOfEarlierGame) && turn?.Deed is { } impossible && !Batch.IsLoading(impossible))
             {
-                inVain += ToReadAFarm + deeds.IndexOf(impossible);
-                deeds.Remove(impossible);
+                int done = deeds.IndexOf(impossible);
+                if (inVain < MostInVain) deeds.RemoveAt(done);
+                else deeds = [.. deeds.Take(done), .. deeds.Skip(done).Where(Batch.IsLoading)];
+                inVain += ToReadAFarm + done;
                 seat.Post.PutBack(turn.Letters.Count);
             }
         }

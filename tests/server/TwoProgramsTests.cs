@@ -101,6 +101,20 @@ public sealed class TwoProgramsTests() : SeveralFarms(2)
         Assert.Equal(WHY, _refusal);
     }
 
+    /// <summary>So much can't be done any more that it isn't tried to the end. What came before it counts nevertheless, and one such deed behind a long day costs only itself.</summary>
+    [Theory]
+    [InlineData(300, 30, 0)]
+    [InlineData(4800, 1, 10)]
+    public void WhatWasDoneBeforeTooMuchWasInVainCounts(int before, int inVain, int after)
+    {
+        _book.Command("work", static (turn, _) => turn.Farm.Part("work")["done"] = turn.Farm.Part("work").getInt("done") + 1);
+        _book.Command("miss", static (_, _) => throw new Refused("It is gone."));
+        string[] trip = [.. Enumerable.Repeat("work", before), .. Enumerable.Repeat("miss", inVain), .. Enumerable.Repeat("work", after)];
+        play(_all[0], "get_user_data", [(KEY, PHONE), .. trip.Select((deed, i) => ($"data_cmd[{i}][command]", deed))]);
+        Assert.Null(_refusal);
+        Assert.Equal(before + after, _farms.Work(_all[0], turn => turn.Farm.Part("work").getInt("done")));
+    }
+
     /// <summary>Both count on from the same number, and a start tells no moment by which the server could tell one from the other.</summary>
     [Fact]
     public void TheFirstHearsOfTheSecondAlsoInACopyOfItsFolder()
