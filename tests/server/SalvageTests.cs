@@ -71,6 +71,29 @@ public sealed class SalvageTests : IDisposable
         }
     }
 
+    /// <summary>An account ends with the number of its farm. Where only the last byte of that is lost, it is the number of another.</summary>
+    [Fact]
+    public void WhoseAccountIsCutOffGetsIntoNoOthersFarm()
+    {
+        using (var folder = new FarmFolder(_home))
+        {
+            string[] founded = [.. Enumerable.Range(0, 192).Select(_ => folder.Store.NewFarm(1))];
+            _farms.AddRange(founded[^2..]);
+            play(folder.Store, YESTERDAY);
+            folder.KeepCopy();
+            _farms.Add(_newcomer = folder.Store.NewFarm(1));
+            play(folder.Store, TODAY);
+        }
+        string file = Path.Combine(_home, "farms.db"), name = player(_newcomer, TODAY).Uid;
+        byte[] bytes = File.ReadAllBytes(file);
+        int last = bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(name)) + name.Length + 32 + 2; // behind the secret, and two bytes of the number
+        bytes.AsSpan(last, PAGE - last % PAGE).Clear();
+        File.WriteAllBytes(file, bytes);
+
+        using var mended = open(_home);
+        Assert.Equal([_farms[1], null], new[] { player(_farms[1], YESTERDAY), player(_newcomer, TODAY) }.Select(mended.Store.FindFarm));
+    }
+
     /// <summary>Everything in all farms is of this day. So are the letters that wait, and the secrets by which players get in.</summary>
     private void play(FarmStore store, string day)
     {
