@@ -133,7 +133,7 @@ sealed class Salvage
             {
                 foreach (string table in ofFarms) files.Run($"DELETE FROM main.{table} WHERE farm = $0", farm);
                 foreach (var (table, rows) in others) Put(table, rows);
-                return Fetch(Parts) == parts && Fetch(Objects) == objects ? true : throw new SqliteException("Some rows can't be found.", SQLitePCL.raw.SQLITE_CORRUPT);
+                return Fetch(Parts) == parts && (farm is string || Fetch(Objects) == objects) ? true : throw new SqliteException("Some rows can't be found.", SQLitePCL.raw.SQLITE_CORRUPT);
             });
         }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_CONSTRAINT)

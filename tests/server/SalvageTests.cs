@@ -67,7 +67,8 @@ public sealed class SalvageTests : IDisposable
             left.AsSpan(from, length).Clear();
             File.WriteAllBytes(Path.Combine(damaged, "farms.db"), left);
             string page = Encoding.Latin1.GetString(bytes, from / PAGE * PAGE, PAGE);
-            faults.AddRange(look(damaged, page.Contains("\"day\"") || page.Contains("xxxx"), page.Contains("phone")).Select(fault => $"page {from / PAGE + 1}, from {from % PAGE}: {fault}"));
+            bool hasDocuments = page.Contains("purse") || page.Contains(new string('x', THINGS + 1));
+            faults.AddRange(look(damaged, page.Contains("\"day\"") || page.Contains("xxxx"), hasDocuments, page.Contains("phone")).Select(fault => $"page {from / PAGE + 1}, from {from % PAGE}: {fault}"));
         }
     }
 
@@ -127,8 +128,9 @@ public sealed class SalvageTests : IDisposable
     private static Identity player(string farm, string day) => new("device_id", $"phone of {farm}", day);
 
     /// <param name="hasPlay">Some of it was in what is lost.</param>
+    /// <param name="hasDocuments">It was more than things that stand on farms.</param>
     /// <param name="hasAccounts">The same of who may get in.</param>
-    private IEnumerable<string> look(string damaged, bool hasPlay, bool hasAccounts)
+    private IEnumerable<string> look(string damaged, bool hasPlay, bool hasDocuments, bool hasAccounts)
     {
         using var folder = open(damaged);
         var store = folder.Store;
@@ -155,6 +157,8 @@ public sealed class SalvageTests : IDisposable
             if (letters.Count != (place == CLUB ? 2 : 1) && !hasPlay)
                 yield return $"{place} has lost a letter";
         }
+        if (!hasDocuments && daysOf(CLUB)[0] != TODAY && _farms.Exists(farm => daysOf(farm) is [TODAY, ..]))
+            yield return $"{CLUB} has lost a day for what stands on farms";
         if (long.Parse(store.NewFarm(1)) <= long.Parse(_newcomer))
             yield return "a farm has the number of another";
         if (store.NewNumber() <= _lastLetter)
