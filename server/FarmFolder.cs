@@ -163,6 +163,7 @@ public sealed class FarmFolder : IDisposable
             if (!MakeDraft(folder, copy) && !beginsAnew) throw new FolderTrouble(FolderFault.Damaged, folder);
             System.IO.File.Delete(file + Next);
             if (System.IO.File.Exists(draft)) System.IO.File.Move(draft, file + Next);
+            DropDraft(folder); // the damaged one may have had one, too
             string aside = PutAside(file);
             if (copy == null && CopiesOf(folder).Count > 0) Directory.Move(Path.Combine(folder, Copies), aside + " " + Copies);
         }
@@ -173,16 +174,24 @@ public sealed class FarmFolder : IDisposable
         }
     }
 
-    /// <summary>Makes a draft of what the damaged file and its copy have together. Where that can't be done, the copy alone has to do.</summary>
+    /// <summary>
+    /// Makes a draft of what the damaged file and its copy have together. Where that can't be done, the copy alone has to do. Where no copy is whole,
+    /// the newest may still have accounts and farms that are lost here.
+    /// </summary>
     /// <returns>False when there is no farm in either.</returns>
     static bool MakeDraft(string folder, string? copy)
     {
         string draft = DraftIn(folder), damaged = Path.Combine(folder, File);
-        var made = copy == null ? DateTime.UnixEpoch : System.IO.File.GetLastWriteTimeUtc(copy);
-        if (Salvaged(() => copy == null ? damaged : FirstPage.Mend(damaged, copy, draft + " of the damaged one"))) return true;
+        string? spoilt = copy == null && CopiesOf(folder) is [var newest, ..] ? newest.File : null;
+        var made = (copy ?? spoilt) is { } known ? System.IO.File.GetLastWriteTimeUtc(known) : DateTime.UnixEpoch;
+        // The damaged file as it is comes first: where the first page of the copy is the spoilt one, no account could be found with it.
+        if (spoilt != null && (Salvaged(() => spoilt, () => damaged) || Salvaged(() => spoilt, () => Mended(spoilt)))) return true;
+        if (Salvaged(() => copy == null ? damaged : Mended(copy))) return true;
         if (copy == null) return false;
         if (!Salvaged(() => null)) Begin();
         return true;
+
+        string Mended(string copy) => FirstPage.Mend(damaged, copy, draft + " of the damaged one");
 
         void Begin()
         {
@@ -191,12 +200,12 @@ public sealed class FarmFolder : IDisposable
             if (copy != null) System.IO.File.Copy(copy, draft);
         }
 
-        bool Salvaged(Func<string?> source)
+        bool Salvaged(params Func<string?>[] sources)
         {
             try
             {
                 Begin();
-                Salvage.LayOver(draft, source(), (Farms.PutBack, new FarmCopy(draft, made).Note));
+                foreach (var source in sources) Salvage.LayOver(draft, source(), (Farms.PutBack, new FarmCopy(draft, made).Note));
                 if (new FarmCopy(draft, made).IsWhole) return true;
             }
             catch (Exception error)

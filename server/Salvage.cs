@@ -87,18 +87,18 @@ sealed class Salvage
     }
 
     /// <summary>
-    /// Whom nobody knows begins anew, so the copy has a say, too. The damaged file comes first, since secrets change, but for rows that may lie at the edge of what the
-    /// disk has lost: those end in zeros, and could lead to another's farm.
+    /// Whom nobody knows begins anew, so the copy has a say, too. The damaged file comes first, since secrets change, but without rows that may lie at the edge of what
+    /// the disk has lost: those end in zeros, and could lead to another's farm.
     /// </summary>
     void TakeWaysIn(string table)
     {
         var (rows, areAll) = Read($"SELECT * FROM damaged.{table}");
         var copied = Read($"SELECT * FROM main.{table}").Rows;
-        var doubtful = areAll ? [] : rows.Where(row => row[^1] is long last && last % 256 == 0).ToList();
+        if (!areAll) rows.RemoveAll(row => row[^1] is long last && last % 256 == 0);
         files.AtOnce(() =>
         {
             files.Run($"DELETE FROM main.{table}");
-            foreach (var some in new[] { rows.Except(doubtful).ToList(), copied, doubtful })
+            foreach (var some in new[] { rows, copied })
             {
                 Put(table, some);
                 // Any other would open an empty farm for good.
@@ -133,7 +133,7 @@ sealed class Salvage
             {
                 foreach (string table in ofFarms) files.Run($"DELETE FROM main.{table} WHERE farm = $0", farm);
                 foreach (var (table, rows) in others) Put(table, rows);
-                return Fetch(Parts) == parts && Fetch(Objects) == objects ? true : throw new SqliteException("Some rows can't be found.", SQLitePCL.raw.SQLITE_CORRUPT);
+                return Fetch(Parts) == parts && (farm is string || Fetch(Objects) == objects) ? true : throw new SqliteException("Some rows can't be found.", SQLitePCL.raw.SQLITE_CORRUPT);
             });
         }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_CONSTRAINT)

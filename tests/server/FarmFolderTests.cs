@@ -136,6 +136,35 @@ public sealed class FarmFolderTests : IDisposable
         }
     }
 
+    /// <summary>Ann's farm is spoilt in the only copy, and here it is the accounts, or where anything is. Bob has played on since.</summary>
+    [Theory]
+    [InlineData("bob")]
+    [InlineData("SQLite format 3")]
+    public void WhatIsLostHereASpoiltCopyMayStillHave(string lost)
+    {
+        var bob = new Identity("device_id", "bob", "2");
+        string bobs;
+        using (var folder = new FarmFolder(_folder))
+        {
+            var farms = play(folder);
+            folder.Store.Bind(bobs = farms.Found(), bob);
+            farms.Work(bobs, turn => turn.Farm.Purse["coins"] = 5);
+            File.Delete(Assert.Single(FarmFolder.CopiesOf(_folder)).File);
+            folder.KeepCopy();
+            farms.Work(bobs, turn => turn.Farm.Purse["coins"] = 6);
+        }
+        spoil(FarmFolder.CopiesOf(_folder)[0].File);
+        byte[] bytes = File.ReadAllBytes(_file);
+        bytes.AsSpan(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(lost)) / 4096 * 4096, 4096).Clear();
+        File.WriteAllBytes(_file, bytes);
+        Assert.Null(FarmFolder.BestCopyOf(_folder));
+
+        FarmFolder.GoBackTo(_folder, null);
+        using var mended = new FarmFolder(_folder);
+        Assert.Equal(bobs, mended.Store.FindFarm(bob));
+        Assert.Equal(6, coins(play(mended), bobs));
+    }
+
     /// <summary>
     /// The disk has written only the beginning of a page. Some of what lies there has no name any more, and nobody would miss it: the rest must not
     /// pass for the whole farm.

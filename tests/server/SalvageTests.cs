@@ -67,8 +67,32 @@ public sealed class SalvageTests : IDisposable
             left.AsSpan(from, length).Clear();
             File.WriteAllBytes(Path.Combine(damaged, "farms.db"), left);
             string page = Encoding.Latin1.GetString(bytes, from / PAGE * PAGE, PAGE);
-            faults.AddRange(look(damaged, page.Contains("\"day\"") || page.Contains("xxxx"), page.Contains("phone")).Select(fault => $"page {from / PAGE + 1}, from {from % PAGE}: {fault}"));
+            bool hasDocuments = page.Contains("purse") || page.Contains(new string('x', THINGS + 1));
+            faults.AddRange(look(damaged, page.Contains("\"day\"") || page.Contains("xxxx"), hasDocuments, page.Contains("phone")).Select(fault => $"page {from / PAGE + 1}, from {from % PAGE}: {fault}"));
         }
+    }
+
+    /// <summary>An account ends with the number of its farm. Where only the last byte of that is lost, it is the number of another.</summary>
+    [Fact]
+    public void WhoseAccountIsCutOffGetsIntoNoOthersFarm()
+    {
+        using (var folder = new FarmFolder(_home))
+        {
+            string[] founded = [.. Enumerable.Range(0, 192).Select(_ => folder.Store.NewFarm(1))];
+            _farms.AddRange(founded[^2..]);
+            play(folder.Store, YESTERDAY);
+            folder.KeepCopy();
+            _farms.Add(_newcomer = folder.Store.NewFarm(1));
+            play(folder.Store, TODAY);
+        }
+        string file = Path.Combine(_home, "farms.db"), name = player(_newcomer, TODAY).Uid;
+        byte[] bytes = File.ReadAllBytes(file);
+        int last = bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(name)) + name.Length + 32 + 2; // behind the secret, and two bytes of the number
+        bytes.AsSpan(last, PAGE - last % PAGE).Clear();
+        File.WriteAllBytes(file, bytes);
+
+        using var mended = open(_home);
+        Assert.Equal([_farms[1], null], new[] { player(_farms[1], YESTERDAY), player(_newcomer, TODAY) }.Select(mended.Store.FindFarm));
     }
 
     /// <summary>Everything in all farms is of this day. So are the letters that wait, and the secrets by which players get in.</summary>
@@ -104,8 +128,9 @@ public sealed class SalvageTests : IDisposable
     private static Identity player(string farm, string day) => new("device_id", $"phone of {farm}", day);
 
     /// <param name="hasPlay">Some of it was in what is lost.</param>
+    /// <param name="hasDocuments">It was more than things that stand on farms.</param>
     /// <param name="hasAccounts">The same of who may get in.</param>
-    private IEnumerable<string> look(string damaged, bool hasPlay, bool hasAccounts)
+    private IEnumerable<string> look(string damaged, bool hasPlay, bool hasDocuments, bool hasAccounts)
     {
         using var folder = open(damaged);
         var store = folder.Store;
@@ -132,6 +157,8 @@ public sealed class SalvageTests : IDisposable
             if (letters.Count != (place == CLUB ? 2 : 1) && !hasPlay)
                 yield return $"{place} has lost a letter";
         }
+        if (!hasDocuments && daysOf(CLUB)[0] != TODAY && _farms.Exists(farm => daysOf(farm) is [TODAY, ..]))
+            yield return $"{CLUB} has lost a day for what stands on farms";
         if (long.Parse(store.NewFarm(1)) <= long.Parse(_newcomer))
             yield return "a farm has the number of another";
         if (store.NewNumber() <= _lastLetter)
