@@ -69,25 +69,27 @@ public sealed class PointerState
     private void take(InputEvent happened)
     {
         var at = happened.Position with { Y = _app.Height - happened.Position.Y };
+        // Of several fingers the first one: a thumb at the edge means nothing on the map.
+        bool leads = happened.Pointer == 0 || _fingers.Count == 0 || _fingers[0].id == (int)happened.Pointer;
+        if (leads && happened.Kind is InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp)
+            position = at;
         switch (happened.Kind)
         {
             case InputKind.PointerMove:
-                position = at;
-                _path.Add(at);
+                if (leads)
+                    _path.Add(at);
                 if (fingerOf(happened) is { } moved)
                     (moved.at, moved.phase) = (at, ZephTouchPhase.Moved);
                 break;
             case InputKind.PointerDown:
-                position = at;
                 if (happened.Pointer != 0)
                     _fingers.Add(new((int)happened.Pointer) { at = at, before = at });
                 if (happened.Button == Button.Left && _fingers.Count <= 1)
                     isDown = isHeld = true;
                 break;
             case InputKind.PointerUp:
-                position = at;
                 fingerOf(happened)?.phase = ZephTouchPhase.Ended;
-                if (happened.Button == Button.Left && isHeld)
+                if (happened.Button == Button.Left && isHeld && _fingers.TrueForAll(finger => finger.phase == ZephTouchPhase.Ended))
                     (isHeld, isUp) = (false, true);
                 break;
             case InputKind.Wheel:

@@ -38,6 +38,21 @@ public sealed class PointerStateTests : IDisposable
         Assert.Equal(["down 100", "up 100", "down 100", "up 100", "down 300", "up 300"], heard);
     }
 
+    /// <summary>The thumb that holds the phone comes down at its edge while another finger sows.</summary>
+    [Fact]
+    public void TheFirstFingerLeads()
+    {
+        foreach (var (kind, finger, x) in new[]
+        {
+            (InputKind.PointerDown, 5ul, 100), (InputKind.PointerDown, 6ul, 300), (InputKind.PointerUp, 6ul, 300), (InputKind.PointerUp, 5ul, 120),
+        })
+        {
+            app.Input.Add(new(kind) { Pointer = finger, Position = new(x, 50) });
+            app.Step();
+        }
+        Assert.Equal(["down 100", "up 120"], heard);
+    }
+
     [Fact]
     public void APadTurnsTheWheelByWholeNotches()
     {

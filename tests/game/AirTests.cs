@@ -44,6 +44,24 @@ public sealed class AirTests : IDisposable
         Assert.Equal(day, Assert.Single(Sounds.gameAmbient1.activeChannels).volume, 0.001f);
     }
 
+    /// <summary>While they grow quieter for the night.</summary>
+    [Fact]
+    public void BirdsAreSilentAsSoonAsSoundsAreOff()
+    {
+        WaitUntil(12);
+        var birds = Assert.Single(Sounds.gameAmbient1.activeChannels);
+        float day = birds.volume;
+        game.Frames.Wait(11 * 60 * 60);
+        for (int i = 0; i < 400 && birds.volume == day; i++) game.Frames.Frame();
+        Assert.InRange(birds.volume, 0.5f * day, 0.99f * day);
+        LarkmoorSoundManager.instance.soundEnabled = false;
+        for (int i = 0; i < 50; i++)
+        {
+            game.Frames.Frame();
+            Assert.Equal(0, birds.volume);
+        }
+    }
+
     /// <summary>On a portal's page.</summary>
     [Fact]
     public void BirdsKeepQuietDuringAnAdvert()

@@ -208,6 +208,18 @@ public sealed class CampaignTests
         Assert.Empty(years.Server.Complaints);
     }
 
+    /// <summary>He sets out just before its announcement is there.</summary>
+    [Fact]
+    public void ItBeginsForNobodyWhoHasntSeenIt()
+    {
+        using var years = new Years();
+        years.Come("2031-07-10");
+        LarkmoorTaskEventManager.instance.openPromoTaskEventWindow(Years.Campaign("longest_day"));
+        GameContext.windowsManager.closeForTrip();
+        years.Farm.Settle();
+        Assert.True(Years.Campaign("longest_day").isWaitToStart);
+    }
+
     /// <summary>He closed his laptop after the first try, and opens it when the second can begin.</summary>
     [Fact]
     public void ASecondTryBeginsWithItsFirstStep()

@@ -26,6 +26,7 @@ public sealed class NotificationsTests : IDisposable
                 it.scheduled = true;
                 device.Add($"{it.type} in {it.time - game.Now / 1000}");
             }),
+            ("CancelNotification", (NotificationParameters it) => device.RemoveAll(row => row.StartsWith(it.type))),
             ("cancelAllNotifications", () => device.Clear()));
     }
 
@@ -53,6 +54,7 @@ public sealed class NotificationsTests : IDisposable
         reminders.addNotification(60, "off");
         reminders.createAllNotifications();
         reminders.createAllNotifications(); // a pause, and then the end
+        reminders.addNotification(0, "rested"); // a window that is minimised goes on, and then he is
         Assert.Equal(["day in 86400", "week in 604800", "rested in 60"], device);
         reminders.cancelAllNotification();
         Assert.Empty(device);

@@ -3,6 +3,9 @@ namespace engine.core.gameobject.display;
 /// <summary>A grid on the ground around a footprint, one cell wider on every side.</summary>
 public sealed class PlacementGrid(uint lineColor)
 {
+    /// <summary>Just over the ground, which would hide parts of its lines.</summary>
+    private const float LIFT = 0.02f;
+
     private IZephObject? _grid;
     private int _gridWidth, _gridHeight;
 
@@ -15,7 +18,7 @@ public sealed class PlacementGrid(uint lineColor)
             hideGrid();
             _grid = newGrid(width + 2, height + 2);
         }
-        _grid.setPosition(position.x + width * 0.5f, 0, position.y + height * 0.5f);
+        _grid.setPosition(position.x + width * 0.5f, LIFT, position.y + height * 0.5f);
     }
 
     public void hideGrid()

@@ -88,8 +88,8 @@ public class NotificationsManager : IGameUpdatePipeline
     /// <summary>Reminds in "timeDelaySec" seconds; the former reminder of that kind goes. Without a delay there is none any more.</summary>
     public void addNotification(string type, ParametersCollection? inputParameters)
     {
-        if (!getNotificationEnabledByType(type))
-            return;
+        if (!getNotificationEnabledByType(type) || _notificationsPool.GetValueOrDefault(type) is { scheduled: true })
+            return; // the device has it already
         int delay = inputParameters?.GetValueOrDefault("timeDelaySec") as int? ?? 0;
         long time = Date.now.seconds + delay;
         var pooled = _notificationsPool.GetValueOrDefault(type);

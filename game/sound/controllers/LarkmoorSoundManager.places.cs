@@ -34,12 +34,12 @@ public partial class LarkmoorSoundManager
         turnBirds(soundVolume * Sounds.gameAmbient1.volume * (isNight || isSnowy ? FEW_BIRDS : 1));
     }
 
-    private static void turnBirds(float volume)
+    private void turnBirds(float volume)
     {
         if (Sounds.gameAmbient1.activeChannels.FirstOrDefault() is not { } birds || MathHelper.AlmostEqual(birds.volume, volume))
             return;
         float before = birds.volume;
-        ZephTween.to(birds, tween => birds.volume = tween.getTweenValue(before, volume, ZephTween.EaseType.linear), FADE_TIME);
+        ZephTween.to(birds, tween => birds.volume = soundEnabled ? tween.getTweenValue(before, volume, ZephTween.EaseType.linear) : 0, FADE_TIME);
     }
 
     private void addOrTake(SoundEntity air, bool isThere)

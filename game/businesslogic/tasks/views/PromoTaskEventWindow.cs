@@ -20,7 +20,12 @@ public sealed class PromoTaskEventWindow() : PromoWindow<TaskEventBase>("taskEve
         base.play();
     }
 
-    protected override void onNeverShown() => parameters?.Get<TaskEventBase?>("taskEvent", null)?.onClosePromoWindow();
+    /// <summary>A beginning greets the player again. An end pays, and doesn't wait.</summary>
+    protected override void onNeverShown()
+    {
+        if (parameters?.Get<TaskEventBase?>("taskEvent", null) is { isWaitToStart: false } ended)
+            ended.onClosePromoWindow();
+    }
 
     protected override void onWindowRemoveFromScene()
     {

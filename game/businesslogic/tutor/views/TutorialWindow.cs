@@ -58,11 +58,12 @@ public sealed class TutorialWindow : UIWindow
     protected override void onRefreshWindow() => _image = ImageItem.CreateIfNeedAndOldDestroy(
         _image, _character == null ? null : GameContext.charactersHelper.getCharacterIconURL(_character, IconType.TutorWindow), AVATAR_WIDTH, AVATAR_HEIGHT, _imageHolder);
 
-    /// <summary>Beside something it is a little smaller, and then as narrow as the room there.</summary>
+    /// <summary>Beside something that ends at the shift it is in the middle of what is left there, a little smaller, and then as narrow as that.</summary>
     public override void alignWindowPosition()
     {
         var (width, height) = (GameContext.resolutionProvider.screenScaleWidth, (int)GameContext.resolutionProvider.screenScaleHeight);
-        (windowRoot.x, windowRoot.y) = (_shiftX, _shiftY + (_align == Align.LowerCenter ? height / 8 + -height / 2 : 0));
+        float x = _shiftX == 0 ? 0 : (_shiftX + MathF.CopySign(width / 2f, _shiftX)) / 2;
+        (windowRoot.x, windowRoot.y) = (x, _shiftY + (_align == Align.LowerCenter ? height / 8 + -height / 2 : 0));
         float room = width - 2 * Math.Abs(windowRoot.x);
         float scale = Math.Min(Math.Clamp(room / WIDTH, SMALLEST, 1), (height - 2 * Math.Abs(windowRoot.y)) / HEIGHT);
         windowRoot.setScale(scale, scale, 1);

@@ -19,7 +19,7 @@ public sealed class BeringBayTutorStep4 : GuidedStep
     {
         stage.set(Bars.Home);
         walk(farmer, FARMER_X, FARMER_Y, FARMER_TURN);
-        stage.follow(grass);
+        stage.follow(grass, zoom: TutorStage.CLOSE);
         until(() => grass == null, 0.8f);
         when(() => isBusyWith(grass), () => { });
         otherwise(() =>

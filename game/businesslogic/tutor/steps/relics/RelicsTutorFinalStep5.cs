@@ -34,6 +34,7 @@ public sealed class RelicsTutorFinalStep5 : RelicStep
     public override void complete()
     {
         base.complete();
+        GameContext.windowsManager.closeAllOfType(LarkmoorWindowProvider.RelicsCommonWindow);
         GameContext.gameManager.dialogManager.startDialog(LAST_WORD);
         stage.strike();
         Analytics.sendEventProgress(PROGRESS);

@@ -39,7 +39,7 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
             stage.pointAt(() => button, AlignPointArrow.Left);
             stage.onClick(button, onPressed);
             if (speechInWindow != null)
-                speak(speechInWindow, Align.MiddleCenter, BELOW_THE_MIDDLE, shiftX: (WOOD_ENDS + GameContext.resolutionProvider.screenScaleWidth / 2f) / 2);
+                speak(speechInWindow, Align.MiddleCenter, BELOW_THE_MIDDLE, shiftX: WOOD_ENDS);
         });
         otherwise(() =>
         {

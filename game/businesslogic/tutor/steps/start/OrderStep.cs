@@ -47,7 +47,7 @@ public abstract class OrderStep(string stepID, string speech) : GuidedStep
     }
 
     /// <summary>Under the list of orders, so that the chosen one stays in sight.</summary>
-    protected void speakUnderTheList(string key) => speak(key, shiftX: -(GameContext.resolutionProvider.screenScaleWidth / 2f + ORDER_BEGINS) / 2);
+    protected void speakUnderTheList(string key) => speak(key, shiftX: -ORDER_BEGINS);
 
     protected static void pointAtButton(string name, AlignPointArrow side, float shiftX)
     {

@@ -76,7 +76,7 @@ public sealed class TutorStartStep15Bed : GuidedStep
     private static void keepInPlace()
     {
         var drag = GameContext.world.actionManager.dragDropManager;
-        drag.setupDragArea(new Rectangle(OBJECT_AREA_1.x, OBJECT_AREA_1.y, 0, 0), PLACE_COLOR, 0, 0, 1, 1);
+        drag.setupDragArea(new Rectangle(OBJECT_AREA_1.x, OBJECT_AREA_1.y, 1, 1), PLACE_COLOR);
         stage.finallyDo(drag.resetDragArea);
     }
 
