@@ -61,7 +61,7 @@ static class Voyage
         for (int i = 1; i < 6; i++) canvas.DrawLine(i * 213, 0, i * 213, 720, thin);
         for (int i = 1; i < 4; i++) canvas.DrawLine(0, i * 180, 1280, i * 180, thin);
         Compass(canvas, 1150, 560, 74);
-        foreach (var (who, x, y, size) in new[] { ("🐋", 245f, 585f, 104f), ("🐙", 742, 622, 84), ("🐬", 985, 118, 62), ("🐢", 985, 655, 50) }) Swim(canvas, who, x, y, size);
+        foreach (var (who, x, y, size) in new[] { ("🐋", 245f, 585f, 104f), ("🐙", 870, 590, 84), ("🐬", 985, 118, 62), ("🐢", 985, 655, 50) }) Swim(canvas, who, x, y, size);
     }
 
     /// <summary>Half of it is under water.</summary>

@@ -399,6 +399,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         Square(s, Land.Left - Wide, Land.Near - Wide, Land.Right - Land.Left + 2 * Wide, Wide, Deep);
         Square(s, Land.Left - Wide, Land.Near, Wide, Land.Far - Land.Near + Wide, Deep);
         Square(s, Land.Right, Land.Near, Wide, Land.Far - Land.Near + Wide, Deep);
+        Square(s, Land.Left, Land.Far, Land.Right - Land.Left, Wide, Deep);
         return Part("ocean", s, 0, 0, Sea);
     }
 
