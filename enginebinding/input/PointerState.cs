@@ -17,6 +17,7 @@ public sealed class PointerState
     private readonly List<Vector2> _path = [];
     private readonly App _app;
     private float _turned;
+    private ulong _first;
 
     public PointerState(App app)
     {
@@ -69,8 +70,10 @@ public sealed class PointerState
     private void take(InputEvent happened)
     {
         var at = happened.Position with { Y = _app.Height - happened.Position.Y };
-        // Of several fingers the first one: a thumb at the edge means nothing on the map.
-        bool leads = happened.Pointer == 0 || _fingers.Count == 0 || _fingers[0].id == (int)happened.Pointer;
+        // Of several fingers the first one, also when it is lifted before them: a thumb at the edge means nothing on the map.
+        if (happened.Kind == InputKind.PointerDown && _fingers.Count == 0)
+            _first = happened.Pointer;
+        bool leads = happened.Pointer == 0 || happened.Pointer == _first;
         if (leads && happened.Kind is InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp)
             position = at;
         switch (happened.Kind)

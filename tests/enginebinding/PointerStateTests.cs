@@ -38,16 +38,15 @@ public sealed class PointerStateTests : IDisposable
         Assert.Equal(["down 100", "up 100", "down 100", "up 100", "down 300", "up 300"], heard);
     }
 
-    /// <summary>The thumb that holds the phone comes down at its edge while another finger sows.</summary>
-    [Fact]
-    public void TheFirstFingerLeads()
+    /// <summary>The thumb that holds the phone comes down at its edge while another finger sows, and is lifted before or after it.</summary>
+    [Theory]
+    [InlineData(6, 5)]
+    [InlineData(5, 6)]
+    public void TheFirstFingerLeads(int lifted, int last)
     {
-        foreach (var (kind, finger, x) in new[]
+        foreach (var (kind, finger) in new[] { (InputKind.PointerDown, 5), (InputKind.PointerDown, 6), (InputKind.PointerUp, lifted), (InputKind.PointerUp, last) })
         {
-            (InputKind.PointerDown, 5ul, 100), (InputKind.PointerDown, 6ul, 300), (InputKind.PointerUp, 6ul, 300), (InputKind.PointerUp, 5ul, 120),
-        })
-        {
-            app.Input.Add(new(kind) { Pointer = finger, Position = new(x, 50) });
+            app.Input.Add(new(kind) { Pointer = (ulong)finger, Position = new(finger == 6 ? 300 : kind == InputKind.PointerUp ? 120 : 100, 50) });
             app.Step();
         }
         Assert.Equal(["down 100", "up 120"], heard);
