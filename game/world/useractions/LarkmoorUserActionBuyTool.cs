@@ -66,7 +66,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     /// <summary>One that still falls can be taken once more. Whoever wants what he has doesn't ask to buy another.</summary>
     private void stopWhenNoneIsLeft(float seconds)
     {
-        if (!shed.hasObjectInShed(target!.meta))
+        if (target is { } ghost && !shed.hasObjectInShed(ghost.meta))
             stopTool();
     }
 
