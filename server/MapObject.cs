@@ -84,7 +84,7 @@ public sealed class MapObject
         Location = json.getInt("l"),
         X = json.getInt("x"),
         Y = json.getInt("y"),
-        Z = json.getFloat("z"),
+        Z = Math.Max(json.getFloat("z"), 0),
         Rotation = json.getInt("r"),
         Scale = json.getFloat("c", 1),
         Skin = json.getInt("k"),

@@ -30,6 +30,20 @@ public sealed class OldFarmTests() : OneFarm
         });
     }
 
+    /// <summary>First beds that were bought on a phone once lay there.</summary>
+    [Fact]
+    public void NothingLiesUnderTheGround()
+    {
+        change(turn =>
+        {
+            var bed = turn.Farm.Map.All.First(it => it.Item.itemName == "garden_bed");
+            bed.Z = -1;
+            turn.Farm.Map.Touch(bed);
+        });
+        var opened = (Farm)_store.Load(_farm, Content.Share(TriedContent.Own));
+        Assert.Equal(0, opened.Map.All.Min(it => it.Z));
+    }
+
     /// <summary>Strips of film once lay in the barns, each where it was got.</summary>
     [Fact]
     public void WhatLayInBarnsAndIsCountedByNowIsNotLost()

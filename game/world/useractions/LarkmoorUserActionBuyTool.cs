@@ -66,7 +66,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     /// <summary>One that still falls can be taken once more. Whoever wants what he has doesn't ask to buy another.</summary>
     private void stopWhenNoneIsLeft(float seconds)
     {
-        if (!shed.hasObjectInShed(target!.meta))
+        if (target is { } ghost && !shed.hasObjectInShed(ghost.meta))
             stopTool();
     }
 
@@ -75,7 +75,11 @@ public class LarkmoorUserActionBuyTool : PlacingAction
     private void goToStart(ObjectBase ghost)
     {
         if (_manager.dragDropManager.dragAreaRestricted)
+        {
+            // The drag found its cell, but no ground yet where no finger has pointed at any.
+            ghost.setPosition(ghost.x, ghost.y, _world.map.getMapElevation(ghost.x, ghost.y), liftHeight: ghost.liftOnDragHeight);
             return;
+        }
         if (_world.map.getNearestFreePlaceForScreenCenter(ghost, INITIAL_MIN_TILE_CHECK_RADIUS, INITIAL_MAX_TILE_CHECK_RADIUS) is { } free)
         {
             place(free);

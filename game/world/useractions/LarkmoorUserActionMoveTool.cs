@@ -132,6 +132,7 @@ public class LarkmoorUserActionMoveTool : PlacingAction
             return;
         if (obj.hasPositionChanged)
             obj.restorePositionState();
+        unSetSelectionFor(obj);
         obj.moved = false;
         obj.clearFilters();
         _world.updateLayers(false, obj);
