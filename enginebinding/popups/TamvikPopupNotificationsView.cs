@@ -3,7 +3,7 @@ using engine.core.ui.utils;
 
 namespace tamvikwrapper.popups;
 
-/// <summary>A text with a rim around its letters in the colour of the message. Words lie on a quiet ground, or one couldn't read them over a farm.</summary>
+/// <summary>A text with a rim around its letters in the colour of the message. Words lie on a quiet ground, or one couldn't read them over a farm, and so does "+ 3" below a counter.</summary>
 public sealed class TamvikPopupNotificationsView : PopupNotificationsView
 {
     private const float RIM = 0.7f;
@@ -53,6 +53,6 @@ public sealed class TamvikPopupNotificationsView : PopupNotificationsView
         format.outline = new EffectStyle(RIM, RIM, $"#{_color & 0xFFFFFF:X6}");
         _textView.textFormat = format;
         _textView.text = _text;
-        _ground?.Shown = _text.Any(char.IsLetter);
+        _ground?.Shown = _text.Any(static sign => char.IsLetter(sign) || sign == ' ');
     }
 }

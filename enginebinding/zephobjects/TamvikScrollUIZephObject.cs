@@ -39,7 +39,7 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
         get
         {
             float all = lineExtent * linesCount, page = lineExtent * linesPerPage;
-            return linesPerPage == 1 || linesCount <= linesPerPage || all <= viewLength
+            return linesPerPage == 1 || linesCount <= linesPerPage || all <= viewLength + lineExtent / 10
                 ? all
                 : (linesCount + linesPerPage - 1) / linesPerPage * page + Math.Max(0, viewLength - page) % lineExtent;
         }

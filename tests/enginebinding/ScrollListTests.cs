@@ -150,22 +150,23 @@ public sealed class ScrollListTests : IDisposable
 
     /// <summary>On a screen that is wider than a page the arrow leads to the last item, and all that fits stands in the middle.</summary>
     [Theory]
-    [InlineData(7, "6")]
-    [InlineData(12, "6 7 8 9 10 11")]
-    [InlineData(13, "12")]
-    public void AWideViewIsTurnedPageByPageToo(int count, string seen)
+    [InlineData(6, 209, 7, "6")]
+    [InlineData(6, 209, 12, "6 7 8 9 10 11")]
+    [InlineData(6, 209, 13, "12")]
+    [InlineData(4, 260, 5, "0 1 2 3 4")] // only the gap behind the last one is beyond the edge
+    [InlineData(4, 290, 5, "4")]
+    public void AWideViewIsTurnedPageByPageToo(int perPage, int cell, int count, string seen)
     {
-        const int cell = 209;
         GameContext.resolutionProvider = new PlainScreen(1280, 720);
         var list = new InfiniteScrollablePanelBase(
-            null, typeof(Good), Orientation.Horizontal, new Table(1, 6), 6, new Vec2(0, 0), new Vec2(cell, 100), centerByOrientation: true, fullScrollScreenByX: true);
+            null, typeof(Good), Orientation.Horizontal, new Table(1, perPage), perPage, new Vec2(0, 0), new Vec2(cell, 100), centerByOrientation: true, fullScrollScreenByX: true);
         var arrow = GameContext.gameObjectProvider.createUIEmpty("Right");
         list.attachArrows(null, arrow);
         list.reloadPanelData(goods[..count]);
         for (int pages = 0; arrow.active && pages < 5; pages++)
             ButtonHelper.getButton(arrow)!.onClick!(arrow, 0, 0);
         Assert.Equal(seen, Seen(list));
-        list.reloadPanelData(goods[..6]);
+        list.reloadPanelData(goods[..perPage]);
         Assert.Equal(list.view.getWorldPosition().x, list.objectsIcons.Average(icon => icon.view.getWorldPosition().x) + cell / 2f, .6);
     }
 

@@ -94,7 +94,7 @@ public class InfiniteScrollablePanelBase : ScrollListBase, IPaginatorTarget
             int width = (int)view.width, cell = (int)_itemsCellSize.x;
             if (!_fullScrollScreenByX || itemsPerPage * cell >= width)
                 return true;
-            int extra = (width - itemsPerPage * cell) / cell;
+            int extra = (width - itemsPerPage * cell + cell / 10) / cell; // one that lacks only the gap behind it is in view
             int cut = isPaged ? 0 : 1; // at the end of a list that moves item by item the view begins with a piece of one
             return currentScrollIndex < itemsQuantity - itemsPerPage - extra - cut;
         }

@@ -26,6 +26,7 @@ public abstract class FriendsHudPanel : HUDPanel, IBottomPanelResourceDropTarget
         isInitialized = true;
         _friends.init(this, _buttons);
         _dropCollector = new StorageDropCollector(pnlRight);
+        pnlRight.addChildAtTop(_friends.view); // what has arrived isn't written over faces
     }
 
     public override void rearrangeGuiPanel()

@@ -56,6 +56,7 @@ public sealed partial class GuiTopPanel
         HudButtons.label(_dailyDeeds, GameContext.text["hudToday"]);
         _buttons.add(_timeReward, null, Align.UpperRight, () => managers.timeRewardManager?.openTimeRewardWindow());
         HudButtons.label(_timeReward, GameContext.text["hudChests"]);
+        _timeRewardTimer.onMouseOver += static _ => { }; // it takes the word's place, and its presses
         _timeRewardMark.text = "!";
         managers.timeRewardManager?.onHUDUpdated(new()
         {

@@ -92,8 +92,10 @@ internal sealed class HudButtons(HUDPanel panel)
     public static void label(IZephObject button, string text)
     {
         ButtonHelper.setupButtonLabel(button, text);
-        if (button.findChildByName("Plaque") is { } plaque && button.findChildByName(ButtonHelper.DEFAULT_LABEL_NAME_FIELD) is { } field)
-            plaque.height = Math.Max(plaque.height, field.boundsMaxSize.y + PLAQUE_MARGIN);
+        if (button.findChildByName("Plaque") is not { } plaque || button.findChildByName(ButtonHelper.DEFAULT_LABEL_NAME_FIELD) is not { } field)
+            return;
+        plaque.height = Math.Max(plaque.height, field.boundsMaxSize.y + PLAQUE_MARGIN);
+        field.onMouseOver += static _ => { }; // so that it takes the pointer where it hangs out below the button
     }
 
     public void addHint(IZephObject element, string text, Align corner) =>
