@@ -4,10 +4,13 @@ using engine.core.rules;
 using engine.core.social;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 using larkmoor.server;
 using tamvikwrapper;
 using tamvikwrapper.network;
 using tamvikwrapper.resources;
+using tamvikwrapper.storage;
 
 namespace larkmoor.desktop;
 
@@ -187,10 +190,25 @@ public static class Game
         }
     }
 
-    internal static ServerSettings ServerOf(string home) => new()
+    public static ServerSettings ServerOf(string home) => new()
     {
         DataFolder = Path.Combine(home, "server"), WebFolder = Path.Combine(AppContext.BaseDirectory, "assets", "web"), LeadsBeginners = true, Warn = text => Console.Error.WriteLine(text),
+        IsHost = who => IsGuestOf(home, who),
     };
+
+    /// <summary>He proves it with the secret that lies there. From where he comes says nothing: others can come from there, too.</summary>
+    static bool IsGuestOf(string home, Identity who)
+    {
+        try
+        {
+            return Json.tryParse(new DeviceFiles(home).guest, out var guest) && who.Method == guest.getText("method") && who.Uid == guest.getText("userID")
+                && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(who.Secret), Encoding.UTF8.GetBytes(guest.getText("token")));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     static Window OpenWindow(Options options)
     {

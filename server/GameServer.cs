@@ -83,7 +83,7 @@ public sealed partial class GameServer : IAsyncDisposable
         Farms = new Farms(store, content.GetAwaiter().GetResult(), book, RollSalt, settings.Clock) { LeadsBeginners = settings.LeadsBeginners };
         Farms.WentBack += (farm, copy) => settings.Warn?.Invoke($"Farm {farm} was damaged, and goes on from the copy of {copy.Day}. What was there is kept in the table \"spoilt\".");
         lists = new PublicLists(Farms.ReadList);
-        desk = new LoginDesk(store, Farms, book, RollSalt);
+        desk = new LoginDesk(store, Farms, book, RollSalt, settings.IsHost);
         chat = new ChatServer(store, Farms);
         diary = new Diary(Farms);
 

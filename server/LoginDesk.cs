@@ -3,7 +3,8 @@ namespace larkmoor.server;
 /// <summary>
 /// Turns an identity into a farm and a key to it. Features know the ways to prove one, see <see cref="FeatureBook.Login"/>.
 /// </summary>
-public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, string rollSalt)
+/// <param name="isHost">See <see cref="ServerSettings.IsHost"/>.</param>
+public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, string rollSalt, Func<Identity, bool>? isHost = null)
 {
     /// <summary>How somebody of the support logs in. Whoever keeps the list of them is asked, and without him nobody is let in.</summary>
     public const string Support = "admin_auth";
@@ -45,7 +46,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         await founding.WaitAsync();
         try
         {
-            farm = store.FindFarm(who);
+            farm = Find(who);
             isNew = farm == null;
             if (farm == null)
             {
@@ -89,7 +90,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
     async Task<Json> Check(Command fields)
     {
         var who = await Prove(fields, "");
-        if (store.FindFarm(who) is not { } farm) return Json.array();
+        if (Find(who) is not { } farm) return Json.array();
         return await farms.WorkAsync(farm, turn => Json.array(Json.obj(
             ("farm_id", farm), ("level", turn.Farm.Amount("level")), ("exp", turn.Farm.Amount("exp")), ("gold", turn.Farm.Amount("gold")),
             ("coins", turn.Farm.Amount("coins")), ("last_updated_at", turn.Farm.LastMoment / 1000))));
@@ -100,9 +101,9 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         var old = await Prove(fields, "old_");
         var who = await Prove(fields, "new_");
         string farm = fields.Text("farm_id");
-        if (store.FindFarm(old) != farm) throw new Refused("This is not your farm.");
+        if (Find(old) != farm) throw new Refused("This is not your farm.");
         // An identity that has a farm proves itself before it leaves it for another. Who only changes his secret has done so.
-        if ((who.Method, who.Uid) != (old.Method, old.Uid) && store.FindFarm(who) == null) Admit(farm);
+        if ((who.Method, who.Uid) != (old.Method, old.Uid) && Find(who) == null) Admit(farm);
         store.Bind(farm, who);
         return Json.obj(("result", "ok"));
     }
@@ -110,9 +111,23 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
     async Task<Json> Update(Command fields)
     {
         var who = await Prove(fields, "");
-        string farm = store.FindFarm(who) ?? throw new Refused("Unknown credentials."), device = fields.Text("credentials", most: 1000);
+        string farm = Find(who) ?? throw new Refused("Unknown credentials."), device = fields.Text("credentials", most: 1000);
         await farms.WorkAsync(farm, turn => turn.Farm.Part("devices")[who.Method] = device);
         return Json.obj(("result", "ok"));
+    }
+
+    /// <summary>The host may have come by an address, too, and shown it another secret. He keeps both ways in.</summary>
+    string? Find(Identity who)
+    {
+        try
+        {
+            return store.FindFarm(who);
+        }
+        catch (Refused)
+        {
+            if (isHost?.Invoke(who) != true) throw;
+            return store.FarmOf(who.Method, who.Uid);
+        }
     }
 
     Task<Identity> Prove(Command fields, string prefix)

@@ -39,6 +39,9 @@ public sealed record ServerSettings
     /// <summary>The platforms on which the game shows films, as its programs call them: "_AN_", "_VK_". Elsewhere nobody is paid for any.</summary>
     public IReadOnlySet<string> Films { get; init; } = Named(FilmsVariable);
 
+    /// <summary>Whether somebody whose secret isn't the one known here is the player at whose home the farms lie. Asked only then.</summary>
+    public Func<Identity, bool>? IsHost { get; init; }
+
     /// <summary>Packs can be bought, and nobody pays for them. For trying the shop out; without it nothing is sold for money.</summary>
     public bool TakesTestPayments { get; init; }
 
