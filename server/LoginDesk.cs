@@ -12,7 +12,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
     /// <summary>Whoever asks again before the first answer has come means the same farm.</summary>
     readonly SemaphoreSlim founding = new(1);
 
-    /// <summary>New players from one address: a whole class at once, and later one more each minute. The same for names that lead to one farm.</summary>
+    /// <summary>New players from one address: a whole class at once, and later five more each minute. The same for names that lead to one farm.</summary>
     const int NewAtOnce = 40;
 
     readonly Dictionary<string, Allowance> newcomers = [];
@@ -82,7 +82,7 @@ public sealed class LoginDesk(FarmStore store, Farms farms, FeatureBook book, st
         {
             long now = farms.Now;
             foreach (string old in newcomers.Where(one => one.Value.IsWhole(now)).Select(one => one.Key).ToArray()) newcomers.Remove(old);
-            if (!newcomers.TryGetValue(from, out var allowance)) newcomers[from] = allowance = new(NewAtOnce, 1);
+            if (!newcomers.TryGetValue(from, out var allowance)) newcomers[from] = allowance = new(NewAtOnce, 5);
             if (!allowance.Take(now)) throw new Refused("Too many new players come from there. Please try again in a while.");
         }
     }

@@ -118,14 +118,21 @@ public sealed partial class AttackTests
         await using var server = await GameServer.Start(new() { Clock = clock });
         using var client = new HttpClient();
         client.DefaultRequestHeaders.Add(header, value.Replace("{host}", server.Address.Authority));
-        int founded = 0;
-        for (int i = 0; i < 60; i++)
+        Assert.Equal(most, await letIn());
+        clock.Move(4 * 60);
+        Assert.Equal(60, await letIn()); // another class waits for minutes, not for the whole lesson
+
+        async Task<int> letIn()
         {
-            using var login = new FormUrlEncodedContent(new Dictionary<string, string> { ["method"] = "device_id", ["uid"] = $"{i}", ["secret"] = "secret" });
-            using var answer = await client.PostAsync(new Uri(server.Address, "auth/login"), login, TestContext.Current.CancellationToken);
-            if ((await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken)).Contains("farm_id")) founded++;
+            int count = 0;
+            for (int i = 0; i < 60; i++)
+            {
+                using var login = new FormUrlEncodedContent(new Dictionary<string, string> { ["method"] = "device_id", ["uid"] = $"{i}", ["secret"] = "secret" });
+                using var answer = await client.PostAsync(new Uri(server.Address, "auth/login"), login, TestContext.Current.CancellationToken);
+                if ((await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken)).Contains("farm_id")) count++;
+            }
+            return count;
         }
-        Assert.Equal(most, founded);
     }
 
     /// <summary>The system gives a program only so many, and ends one that runs out of them.</summary>
