@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using larkmoor.server;
 
@@ -24,6 +25,10 @@ static class Host
         catch (IOException error)
         {
             throw new UserError(error.Message);
+        }
+        catch (SocketException error)
+        {
+            throw new UserError($"Nobody can come to {address.OriginalString} on this machine. Try --serve 0.0.0.0:8080, which stands for all of its addresses. The system says: {error.Message}");
         }
 
         void End(PosixSignalContext signal)

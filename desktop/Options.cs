@@ -39,7 +39,7 @@ public sealed record Options
     /// <summary>Of the window, in pixels; without it the screen has a say.</summary>
     public (int Width, int Height)? Size { get; init; }
 
-    public string Home { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "larkmoor");
+    public string Home { get; init; } = UsualHome();
     public Uri? Server { get; init; }
 
     /// <summary>Where the player found that server before.</summary>
@@ -116,8 +116,32 @@ public sealed record Options
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }
         }
-        return options.Farm == null || args.Contains("--home") ? options
-            : options with { Home = Directory.CreateTempSubdirectory(PassingHome).FullName };
+        bool hasHome = args.Contains("--home");
+        if (options.FindFault(hasHome) is { } fault) throw Refuse(fault);
+        return options.Farm == null || hasHome ? options : options with { Home = Directory.CreateTempSubdirectory(PassingHome).FullName };
+    }
+
+    /// <summary>Each option makes sense, but together they would lose somebody's farm, or lead nowhere.</summary>
+    string? FindFault(bool hasHome) => this switch
+    {
+        { Was: not null, Server: null } => "--was tells which address a server had before. Add --server with the one that it has now.",
+        { Server: not null, Open: > 0 } => "With --server you play elsewhere, and whoever comes by --open would find nobody. Leave out one of the two.",
+        { Farm: not null } when !hasHome && (Server != null ? "--server" : Serve != null ? "--serve" : Open > 0 ? "--open" : null) is { } other =>
+            $"With --farm nothing is kept, and whoever plays by {other} would lose his farm. Leave out --farm, or add --home and a folder that stays.",
+        { Farm: not null, Server: null, Serve: null } when hasHome && File.Exists(Path.Combine(Home, "server", "farms.db")) && !File.Exists(Path.Combine(Home, "begun")) =>
+            $"There is a farm in {Home} already, and --farm would take it to another day. Leave out --home, or name a new folder.",
+        _ when hasHome && IsReleased && Home.StartsWith(AppContext.BaseDirectory, StringComparison.OrdinalIgnoreCase) && !Directory.Exists(Home) =>
+            $"{Home} would lie in the program's own folder, where no later version finds it. Name a folder elsewhere, such as ../family.",
+        _ => null,
+    };
+
+    /// <summary>An editor from Ubuntu's store gives its terminal a place of its own. Who has played there goes on there, and everybody else has one farm in all terminals.</summary>
+    static string UsualHome()
+    {
+        string usual = Path.Combine(FolderOf(Environment.SpecialFolder.LocalApplicationData), "larkmoor"), own = FolderOf(Environment.SpecialFolder.UserProfile);
+        return usual.StartsWith(Path.Combine(own, "snap/"), StringComparison.Ordinal) && !Directory.Exists(usual) ? Path.Combine(own, ".local/share/larkmoor") : usual;
+
+        static string FolderOf(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
     }
 
     Options WithSize(string text)
