@@ -92,7 +92,9 @@ public sealed class PointerState
                 break;
             case InputKind.PointerUp:
                 fingerOf(happened)?.phase = ZephTouchPhase.Ended;
-                if (happened.Button == Button.Left && isHeld && _fingers.TrueForAll(finger => finger.phase == ZephTouchPhase.Ended))
+                if (happened.Pointer == _first)
+                    _first = 0; // the next one may come with the same number
+                if (happened.Button == Button.Left && isHeld && (happened.Pointer == 0 || _fingers.TrueForAll(finger => finger.phase == ZephTouchPhase.Ended)))
                     (isHeld, isUp) = (false, true);
                 break;
             case InputKind.Wheel:

@@ -35,7 +35,7 @@ public sealed partial class Trips
 
     static void BringHome(Turn turn, int id)
     {
-        foreach (var it in turn.Farm.Map.On(id).Where(it => it.Item.canPlaceToShed).ToArray())
+        foreach (var it in turn.Farm.Map.On(id).Where(it => it.Item.canPlaceToShed || it.Item.sell).ToArray())
         {
             turn.Farm.Map.Remove(it);
             Turn.Change(turn.Store("shed", id), it.Item.itemName, 1);

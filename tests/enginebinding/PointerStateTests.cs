@@ -38,18 +38,23 @@ public sealed class PointerStateTests : IDisposable
         Assert.Equal(["down 100", "up 100", "down 100", "up 100", "down 300", "up 300"], heard);
     }
 
-    /// <summary>The thumb that holds the phone comes down at its edge while another finger sows, and is lifted before or after it.</summary>
+    /// <summary>
+    /// The thumb that holds the phone comes down at its edge while another finger sows, and is lifted before or after it. The mouse, 0,
+    /// clicks whatever rests on the screen.
+    /// </summary>
     [Theory]
-    [InlineData(6, 5)]
-    [InlineData(5, 6)]
-    public void TheFirstFingerLeads(int lifted, int last)
+    [InlineData("5 down 100, 6 down 300, 6 up 300, 5 up 120", "down 100, up 120")]
+    [InlineData("5 down 100, 6 down 300, 5 up 120, 6 up 300", "down 100, up 120")]
+    [InlineData("5 down 100, 6 down 300, 5 up 120, 5 down 200, 5 up 200, 6 up 300", "down 100, up 120")]
+    [InlineData("5 down 300, 0 down 100, 0 up 120", "down 300, down 100, up 120")]
+    public void TheFirstFingerLeads(string deeds, string expected)
     {
-        foreach (var (kind, finger) in new[] { (InputKind.PointerDown, 5), (InputKind.PointerDown, 6), (InputKind.PointerUp, lifted), (InputKind.PointerUp, last) })
+        foreach (string[] deed in deeds.Split(", ").Select(deed => deed.Split(' ')))
         {
-            app.Input.Add(new(kind) { Pointer = (ulong)finger, Position = new(finger == 6 ? 300 : kind == InputKind.PointerUp ? 120 : 100, 50) });
+            app.Input.Add(new(deed[1] == "down" ? InputKind.PointerDown : InputKind.PointerUp) { Pointer = ulong.Parse(deed[0]), Position = new(int.Parse(deed[2]), 50) });
             app.Step();
         }
-        Assert.Equal(["down 100", "up 120"], heard);
+        Assert.Equal(expected, string.Join(", ", heard));
     }
 
     [Fact]

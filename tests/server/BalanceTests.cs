@@ -225,6 +225,16 @@ public sealed class BalanceTests(ITestOutputHelper output)
         Assert.Empty(_complaints);
     }
 
+    /// <summary>Who sells it by mistake gets no other one. What is built in steps can be built again.</summary>
+    [Fact]
+    public void WhatNoShopHasAsksBeforeItIsSold()
+    {
+        var steps = _content.Items.byId.Values.Select(item => item.produceBuild).ToHashSet();
+        foreach (var item in _content.Items.byId.Values.Where(item => item is { sell: true, shoppable: false } && !steps.Contains(item.itemName)))
+            expect(!string.IsNullOrEmpty(item.onSellOfferText), $"{item.itemName} is sold like a bench");
+        Assert.Empty(_complaints);
+    }
+
     /// <summary>Who comes five times a day needs two weeks and more for the levels of the story, but not a season.</summary>
     [Fact]
     public void TheStoryLastsForWeeks()

@@ -802,6 +802,27 @@ public sealed class DailyTests : OneFarm
     }
 
     [Fact]
+    public void WhatWasBuiltOnAnIslandThatLeavesLiesInTheBarn()
+    {
+        const string WELL = "wishing_well";
+        var built = _content.Items.byId.Values.Where(item => item is { shoppable: true, pseudoItem: false } && item.isAvailableForCurrentLocation("21")).ToArray();
+        Assert.Contains(built, item => item.itemName == WELL);
+        change(turn =>
+        {
+            foreach (var item in built) turn.Lay(item, 21, default);
+            turn.Farm.Part("closing")["21"] = 1;
+        });
+        play("get_user_data");
+        Assert.Empty(built.Where(item => look(turn => turn.Shed.getInt(item.itemName)) != 1).Select(item => item.itemName));
+
+        var (x, y) = look(turn => turn.FindRoom(turn.Item(WELL), 34, 8, 20)!.Value);
+        play("receive_item_from_shed", ("className", WELL), ("x", $"{x}"), ("y", $"{y}"));
+        long coins = amount("coins");
+        play("pick", ("itemID", $"{look(turn => turn.Farm.LastObjectId)}"));
+        Assert.True(amount("coins") > coins);
+    }
+
+    [Fact]
     public void ARangeFromTheBarnStillHasItsPoints()
     {
         // Until now the stand itself had them.
