@@ -14,6 +14,7 @@ public abstract partial class LocalStorageProvider
     public const string ADV_MARKER = "adv_marker";
     public const string ENABLED_NOTIFICATIONS = "enabled_notifications";
     public const string USER_LOCALE = "usr_locale";
+    public const string VISITED_SERVERS = "visited_servers";
 
     // These two hold volumes, whatever their names say.
     public const string SOUND_VOLUME = "sound_enabled";
@@ -114,6 +115,13 @@ public abstract partial class LocalStorageProvider
     {
         get => text(GAME_SETTINGS, USER_LOCALE);
         set => set(GAME_SETTINGS, USER_LOCALE, value);
+    }
+
+    /// <summary>Where the player has been a guest, the latest first.</summary>
+    public virtual IEnumerable<string> visitedServers
+    {
+        get => getLocalStore(GAME_SETTINGS)[VISITED_SERVERS].Select(address => address.asText());
+        set => set(GAME_SETTINGS, VISITED_SERVERS, Json.array(value, address => address));
     }
 
     public virtual int enabledNotifications

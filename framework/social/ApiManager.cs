@@ -26,6 +26,9 @@ public partial class ApiManager
     public const string LOOK_FARM_KEY = "look_farm_key";
     public const string MESSAGE_KEY = "message_key";
 
+    /// <summary>Of which the player is told when one of them has moved and asks for its old address.</summary>
+    private const int MOST_VISITED_SERVERS = 5;
+
     protected static readonly Logger logger = Logger.get(LogTag.SOCIAL);
 
     private bool _paymentsInitializationWasInited;
@@ -124,6 +127,9 @@ public partial class ApiManager
             {
                 (loginInfo, currentCredentials) = (login, credentials);
                 logger.info($"Login successful, farmID '{login.farmID}' obtained");
+                var storage = GameContext.localStorageProvider;
+                if (StaticConfig.LOADER_PARAMS.guestOf is { } address)
+                    storage.visitedServers = storage.visitedServers.Prepend(address).Distinct().Take(MOST_VISITED_SERVERS);
                 if (!isAdminLogin)
                     report(login);
                 onLogin?.Invoke(login);
@@ -156,7 +162,8 @@ public partial class ApiManager
                 GameContext.game.reloadGame(null, true, true);
                 return;
             }
-            GameContext.game.reloadGame(GameContext.text.getKnownElsewhereString(), true, false);
+            string[] lines = [GameContext.text.getKnownElsewhereString(), .. GameContext.localStorageProvider.visitedServers];
+            GameContext.game.reloadGame(string.Join('\n', lines), true, false);
             return;
         }
         GameContext.game.reloadGame(GameContext.text.getServerErrorMessageString(), true, true);

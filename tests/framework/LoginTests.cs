@@ -26,6 +26,40 @@ public class LoginTests
         Assert.StartsWith(answer[..8], masked);
     }
 
+    /// <summary>Who comes to a friend's new address has to say the old one, and can read it there.</summary>
+    [Fact]
+    public void WhoIsRefusedReadsWhereHeHasBeen()
+    {
+        var network = new FakeNetwork();
+        using var game = new CommandGame(network);
+        GameContext.game = game.Flow;
+        var guest = Stub.Make<ISocialApiWrapper>(
+            ("credentials", new Credentials { userID = "guest", token = "hush", method = AuthMethod.device_id }),
+            ("getPlayerData", (Action<SocialProfile> ready) => ready(new("guest", SocialPlatform.NONE))));
+        GameContext.apiManager = new()
+        {
+            platform = Stub.Make<IPlatformApiWrapper>(("initSocial", (Credentials? _, Action<ISocialApiWrapper> ready, Action<string>? _) => ready(guest))),
+        };
+        const string entered = """{"farm_id":"7","auth_key":"k"}""", refused = """{"error":"Wrong credentials."}""";
+        logIn(entered); // at home
+        foreach (string friend in (string[])["ann", "bob", "cleo", "dan", "eve", "fay", "bob"])
+            logInAt(friend, entered);
+        logInAt("moved", refused);
+        Assert.Equal($"{GameContext.text.getKnownElsewhereString()}\nbob:8080\nfay:8080\neve:8080\ndan:8080\ncleo:8080", game.Flow.Messages[0]);
+
+        void logInAt(string friend, string answer)
+        {
+            StaticConfig.LOADER_PARAMS.visit(new($"http://{friend}:8080"), null);
+            logIn(answer);
+        }
+
+        void logIn(string answer)
+        {
+            GameContext.apiManager.initSocialStuff(_ => { });
+            network.Last.Answer(answer);
+        }
+    }
+
     /// <summary>Friends who keep farms for each other can't open each other's, and nobody loses one by that.</summary>
     [Fact]
     public async Task EachServerIsShownASecretOfItsOwn()
