@@ -184,10 +184,9 @@ public sealed class FarmFolder : IDisposable
         string draft = DraftIn(folder), damaged = Path.Combine(folder, File);
         string? spoilt = copy == null && CopiesOf(folder) is [var newest, ..] ? newest.File : null;
         var made = (copy ?? spoilt) is { } known ? System.IO.File.GetLastWriteTimeUtc(known) : DateTime.UnixEpoch;
-        // The damaged file as it is comes first: where the first page of the copy is the spoilt one, no account could be found with it.
-        if (spoilt != null && (Salvaged(() => spoilt, () => damaged) || Salvaged(() => spoilt, () => Mended(spoilt)))) return true;
+        if (spoilt != null && Salvaged(() => spoilt, () => Mended(spoilt))) return true;
         if (Salvaged(() => copy == null ? damaged : Mended(copy))) return true;
-        if (copy == null) return false;
+        if (copy == null) return Salvaged(() => spoilt, () => null);
         if (!Salvaged(() => null)) Begin();
         return true;
 
@@ -205,7 +204,7 @@ public sealed class FarmFolder : IDisposable
             try
             {
                 Begin();
-                foreach (var source in sources) Salvage.LayOver(draft, source(), (Farms.PutBack, new FarmCopy(draft, made).Note));
+                foreach (var source in sources) Salvage.LayOver(draft, source(), (Farms.PutBack, new FarmCopy(draft, made).Note), isLast: source == sources[^1]);
                 if (new FarmCopy(draft, made).IsWhole) return true;
             }
             catch (Exception error)

@@ -132,6 +132,8 @@ public sealed class FarmStore : IDisposable
     {
         lock (writing.Door)
         {
+            // A number that ends in a zero byte looks like another's that was cut off, and could lose its way in.
+            writing.Run("UPDATE sqlite_sequence SET seq = seq + 1 WHERE name = 'farms' AND seq % 256 = 255");
             writing.Run("INSERT INTO farms (made) VALUES ($0)", now);
             return writing.Value<long>("SELECT last_insert_rowid()").ToString();
         }

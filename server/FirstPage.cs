@@ -34,7 +34,12 @@ static class FirstPage
             using var files = new Database(Salvage.Address(copy));
             files.RunScript("PRAGMA writable_schema = ON"); // tables may begin behind the end of a file that was cut off
             files.Run("ATTACH $0 AS damaged", Salvage.Address(damaged) + "?mode=ro");
-            return files.Value<long>("SELECT EXISTS (SELECT name, sql FROM main.sqlite_master EXCEPT SELECT name, sql FROM damaged.sqlite_master)") == 0;
+            // A copy that has lost names itself is no help: with its page no account could be found.
+            return files.Value<long>(
+                """
+                SELECT EXISTS (SELECT name, sql FROM main.sqlite_master EXCEPT SELECT name, sql FROM damaged.sqlite_master)
+                AND NOT EXISTS (SELECT 1 FROM main.sqlite_master WHERE name IS NULL)
+                """) == 0;
         }
         catch (SqliteException)
         {

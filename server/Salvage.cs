@@ -24,14 +24,15 @@ sealed class Salvage
     /// <param name="copy">Becomes what both files have together.</param>
     /// <param name="damaged">Stays as it is. Null when the copy has to do alone.</param>
     /// <param name="note">A document for whoever has to go back.</param>
+    /// <param name="isLast">False when another file is laid over it, which may still have the farms of those who get in.</param>
     /// <exception cref="SqliteException">There is no room for it.</exception>
-    public static void LayOver(string copy, string? damaged, (string Name, string Text) note)
+    public static void LayOver(string copy, string? damaged, (string Name, string Text) note, bool isLast = true)
     {
         using var files = new Database(Address(copy)); // by its address, so that the other can have one, too
         files.RunScript(FarmStore.Schema); // it may be of an older version
         files.RunScript("PRAGMA synchronous = NORMAL; PRAGMA writable_schema = ON; PRAGMA cell_size_check = ON"); // a file that was cut off is read as far as it goes
         files.Run("ATTACH $0 AS damaged", damaged == null ? ":memory:" : Address(damaged) + "?mode=ro");
-        new Salvage(files).TakeAll(note);
+        new Salvage(files).TakeAll(note, isLast);
         files.RunScript("DETACH damaged");
         files.RunScript("PRAGMA journal_mode = DELETE");
     }
@@ -60,13 +61,13 @@ sealed class Salvage
         });
     }
 
-    void TakeAll((string Name, string Text) note)
+    void TakeAll((string Name, string Text) note, bool isLast)
     {
         // Where no farm is whole, all is of the moment at which the copy was made, places and letters, too.
         if (TakeFarms(note)) TakeTable(Letters);
         // Nobody can visit a farm that isn't there. When it was founded counts only for the first.
         files.Run("INSERT OR IGNORE INTO main.farms SELECT DISTINCT farm, (SELECT coalesce(min(made), unixepoch() * 1000) FROM main.farms) FROM main.parts WHERE typeof(farm) = 'integer'");
-        foreach (string table in FarmStore.WaysIn) TakeWaysIn(table);
+        foreach (string table in FarmStore.WaysIn) TakeWaysIn(table, isLast);
         CountOn(Read("SELECT name, seq FROM damaged.sqlite_sequence").Rows);
     }
 
@@ -90,7 +91,7 @@ sealed class Salvage
     /// Whom nobody knows begins anew, so the copy has a say, too. The damaged file comes first, since secrets change, but without rows that may lie at the edge of what
     /// the disk has lost: those end in zeros, and could lead to another's farm.
     /// </summary>
-    void TakeWaysIn(string table)
+    void TakeWaysIn(string table, bool isLast)
     {
         var (rows, areAll) = Read($"SELECT * FROM damaged.{table}");
         var copied = Read($"SELECT * FROM main.{table}").Rows;
@@ -102,7 +103,7 @@ sealed class Salvage
             {
                 Put(table, some);
                 // Any other would open an empty farm for good.
-                files.Run($"DELETE FROM main.{table} WHERE NOT EXISTS (SELECT 1 FROM main.parts WHERE parts.farm = {table}.farm)");
+                if (isLast) files.Run($"DELETE FROM main.{table} WHERE NOT EXISTS (SELECT 1 FROM main.parts WHERE parts.farm = {table}.farm)");
             }
             return table;
         });

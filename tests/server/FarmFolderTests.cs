@@ -136,33 +136,55 @@ public sealed class FarmFolderTests : IDisposable
         }
     }
 
-    /// <summary>Ann's farm is spoilt in the only copy, and here it is the accounts, or where anything is. Bob has played on since.</summary>
+    /// <summary>
+    /// Ann's farm is spoilt in the only copy, or that of Bob, who plays alone. Here it is the accounts, where anything is, or the whole file. Bob has played on since.
+    /// </summary>
     [Theory]
-    [InlineData("bob")]
-    [InlineData("SQLite format 3")]
-    public void WhatIsLostHereASpoiltCopyMayStillHave(string lost)
+    [InlineData("bob", 4096, false)]
+    [InlineData("SQLite format 3", 4096, false)]
+    [InlineData("CREATE TABLE parts", 512, false)]
+    [InlineData("", 0, false)]
+    [InlineData("bob", 4096, true)]
+    public void WhatIsLostHereASpoiltCopyMayStillHave(string lost, int length, bool isAlone)
     {
         var bob = new Identity("device_id", "bob", "2");
         string bobs;
         using (var folder = new FarmFolder(_folder))
         {
             var farms = play(folder);
-            folder.Store.Bind(bobs = farms.Found(), bob);
+            folder.Store.Bind(bobs = isAlone ? _farm : farms.Found(), bob);
             farms.Work(bobs, turn => turn.Farm.Purse["coins"] = 5);
             File.Delete(Assert.Single(FarmFolder.CopiesOf(_folder)).File);
             folder.KeepCopy();
             farms.Work(bobs, turn => turn.Farm.Purse["coins"] = 6);
         }
         spoil(FarmFolder.CopiesOf(_folder)[0].File);
-        byte[] bytes = File.ReadAllBytes(_file);
-        bytes.AsSpan(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(lost)) / 4096 * 4096, 4096).Clear();
-        File.WriteAllBytes(_file, bytes);
+        if (length == 0)
+            File.Delete(_file);
+        else
+            lose(_file, lost, length);
         Assert.Null(FarmFolder.BestCopyOf(_folder));
 
         FarmFolder.GoBackTo(_folder, null);
         using var mended = new FarmFolder(_folder);
         Assert.Equal(bobs, mended.Store.FindFarm(bob));
-        Assert.Equal(6, coins(play(mended), bobs));
+        Assert.Equal(length == 0 ? 5 : 6, coins(play(mended), bobs));
+    }
+
+    /// <summary>Where the only copy doesn't know any more where its accounts begin, that must not take the place of what is known here.</summary>
+    [Fact]
+    public void ACopyWithoutNamesTakesNoneAway()
+    {
+        var ann = new Identity("device_id", "ann", "1");
+        using (var folder = new FarmFolder(_folder))
+            folder.Store.Bind(_farm, ann);
+        lose(FarmFolder.CopiesOf(_folder)[0].File, "CREATE TABLE accounts", 512);
+        lose(_file, "CREATE TABLE letters", 512);
+
+        FarmFolder.GoBackTo(_folder, null);
+        using var mended = new FarmFolder(_folder);
+        Assert.Equal(_farm, mended.Store.FindFarm(ann));
+        Assert.Equal(6, coins(mended));
     }
 
     /// <summary>
@@ -341,6 +363,14 @@ public sealed class FarmFolderTests : IDisposable
         byte[] bytes = File.ReadAllBytes(file);
         int page = Enumerable.Range(1, bytes.Length / 4096 - 1).First(page => bytes.AsSpan(page * 4096 + 4, 4092).IndexOfAnyExcept((byte)'x') < 0);
         bytes.AsSpan(page * 4096, 4096).Clear();
+        File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>Clears the page or sector with this text.</summary>
+    private static void lose(string file, string text, int length)
+    {
+        byte[] bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(text)) / length * length, length).Clear();
         File.WriteAllBytes(file, bytes);
     }
 

@@ -79,7 +79,10 @@ public sealed class SalvageTests : IDisposable
         using (var folder = new FarmFolder(_home))
         {
             string[] founded = [.. Enumerable.Range(0, 192).Select(_ => folder.Store.NewFarm(1))];
-            _farms.AddRange(founded[^2..]);
+            Assert.DoesNotContain(founded, farm => long.Parse(farm) % 256 == 0);
+            // Earlier versions gave such numbers, too.
+            Assert.Equal(1, FarmFolderTests.run(Path.Combine(_home, "farms.db"), "UPDATE farms SET id = id - 1 WHERE id % 256 = 1"));
+            _farms.AddRange([founded[^2], $"{long.Parse(founded[^1]) - 1}"]);
             play(folder.Store, YESTERDAY);
             folder.KeepCopy();
             _farms.Add(_newcomer = folder.Store.NewFarm(1));
