@@ -33,7 +33,7 @@ public static class Npm
         Directory.CreateDirectory(folder);
         foreach (var file in new[] { "package.json", "package-lock.json" }) File.Copy(Path.Combine(source, file), Path.Combine(folder, file), true);
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("cmd.exe", "/c npm") : new ProcessStartInfo("npm");
-        start.Arguments += " ci --ignore-scripts --no-audit --no-fund --silent";
+        start.Arguments += " ci --ignore-scripts --no-audit --no-fund --loglevel error";
         start.WorkingDirectory = folder;
         start.RedirectStandardOutput = start.RedirectStandardError = true;
         try
@@ -50,7 +50,7 @@ public static class Npm
         }
         catch (Win32Exception)
         {
-            return "Icons, fonts and more come from npm packages: please install Node.js (https://nodejs.org), then build again.";
+            return "Icons, fonts and more come from npm packages: please install Node.js with npm (https://nodejs.org; on Debian and Ubuntu: sudo apt install npm), then build again.";
         }
         File.WriteAllText(done, wanted);
         return null;

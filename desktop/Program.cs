@@ -4,6 +4,8 @@ using tamvikwrapper.network;
 const string Unpack = "Please unpack the whole folder first.";
 
 Terminal.Join();
+Console.SetOut(new LastingWriter(Console.Out));
+Console.SetError(new LastingWriter(Console.Error));
 OutwardProxy.settle();
 LargePages.Ask();
 AppDomain.CurrentDomain.UnhandledException += (_, failure) =>

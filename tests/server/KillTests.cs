@@ -16,6 +16,7 @@ public sealed class KillTests(ITestOutputHelper output)
     private const string REMINDER = "max_energy_notification";
 
     private static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("LARKMOOR_KILLS") ?? "3");
+    private static readonly string program = Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll");
 
     [Fact]
     public async Task NothingIsLostHalvedOrDoubled()
@@ -103,6 +104,27 @@ public sealed class KillTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Its terminal was closed, or its log has filled the disk.</summary>
+    [Fact]
+    public void AServerGoesOnWhenNobodyHearsIt()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        string home = Directory.CreateTempSubdirectory("unheard").FullName;
+        try
+        {
+            using var server = Process.Start("sh", ["-c", "exec dotnet \"$0\" --home \"$1\" --serve http://127.0.0.1:0 >/dev/full 2>&1", program, home]);
+            Patience.Until(() => server.HasExited || Directory.Exists(Path.Combine(home, "server")), static () => { });
+            Process.Start("kill", $"{server.Id}").WaitForExit();
+            server.WaitForExit();
+            Assert.Equal(0, server.ExitCode);
+        }
+        finally
+        {
+            Directory.Delete(home, true);
+        }
+    }
+
     private static Process start(string home, out Uri address)
     {
         var server = run(home);
@@ -111,7 +133,7 @@ public sealed class KillTests(ITestOutputHelper output)
     }
 
     private static Process run(string home, params string[] options) => Process.Start(new ProcessStartInfo(
-        "dotnet", [Path.Combine(AppContext.BaseDirectory, "larkmoor.desktop.dll"), "--home", home, "--serve", "http://127.0.0.1:0", .. options])
+        "dotnet", [program, "--home", home, "--serve", "http://127.0.0.1:0", .. options])
     {
         RedirectStandardOutput = true, RedirectStandardError = true,
     })!;
