@@ -102,6 +102,13 @@ public sealed class FarmStore : IDisposable
         source.CopyTo(copy);
     }
 
+    /// <summary>What was saved lately lies beside the file. It moves in, for whoever copies that alone. Meanwhile everybody plays on.</summary>
+    public void FillFile()
+    {
+        using var own = new Database(file);
+        own.RunScript("PRAGMA wal_checkpoint(PASSIVE)");
+    }
+
     public void Dispose()
     {
         if (reading != writing) reading.Dispose();
