@@ -256,8 +256,10 @@ public sealed class FarmStore : IDisposable
     /// </summary>
     /// <param name="note">A document that says which copy it was.</param>
     /// <returns>The copy; null when none has it whole.</returns>
+    /// <exception cref="SqliteException">None that can be read now has it whole, but another may.</exception>
     internal FarmCopy? GoBack(string id, string note, long now)
     {
+        SqliteException? passing = null;
         foreach (var copy in Copies())
         {
             var (parts, objects) = (new List<(object, string)>(), new List<(object, string)>());
@@ -277,6 +279,7 @@ public sealed class FarmStore : IDisposable
             }
             catch (Exception error) when (error is SqliteException or System.Text.Json.JsonException or InvalidCastException)
             {
+                if (error is SqliteException fault && FolderTrouble.FaultOf(fault) != FolderFault.Damaged) passing = fault;
                 continue;
             }
             if (parts.Count == 0) continue;
@@ -295,7 +298,7 @@ public sealed class FarmStore : IDisposable
                 });
             }
         }
-        return null;
+        return passing == null ? null : throw passing;
     }
 
     /// <summary>Farms and places with a document that makes no sense. Meanwhile everybody plays on.</summary>
