@@ -102,6 +102,13 @@ public sealed class FarmStore : IDisposable
         source.CopyTo(copy);
     }
 
+    /// <summary>What was saved lately lies beside the file. It moves in, for whoever copies that alone. Meanwhile everybody plays on.</summary>
+    public void FillFile()
+    {
+        using var own = new Database(file);
+        own.RunScript("PRAGMA wal_checkpoint(PASSIVE)");
+    }
+
     public void Dispose()
     {
         if (reading != writing) reading.Dispose();
@@ -251,8 +258,10 @@ public sealed class FarmStore : IDisposable
     /// </summary>
     /// <param name="note">A document that says which copy it was.</param>
     /// <returns>The copy; null when none has it whole.</returns>
+    /// <exception cref="SqliteException">None that can be read now has it whole, but another may.</exception>
     internal FarmCopy? GoBack(string id, string note, long now)
     {
+        SqliteException? passing = null;
         foreach (var copy in Copies())
         {
             var (parts, objects) = (new List<(object, string)>(), new List<(object, string)>());
@@ -272,6 +281,7 @@ public sealed class FarmStore : IDisposable
             }
             catch (Exception error) when (error is SqliteException or System.Text.Json.JsonException or InvalidCastException)
             {
+                if (error is SqliteException fault && FolderTrouble.FaultOf(fault) != FolderFault.Damaged) passing = fault;
                 continue;
             }
             if (parts.Count == 0) continue;
@@ -290,7 +300,7 @@ public sealed class FarmStore : IDisposable
                 });
             }
         }
-        return null;
+        return passing == null ? null : throw passing;
     }
 
     /// <summary>Farms and places with a document that makes no sense. Meanwhile everybody plays on.</summary>

@@ -23,7 +23,12 @@ public sealed partial class Farms
         }
         catch (Exception error) when (error is System.Text.Json.JsonException or InvalidDataException || FolderTrouble.FaultOf(error) == FolderFault.Damaged)
         {
-            if (store.GoBack(id, PutBack, Now) is not { } copy) throw;
+            if (store.GoBack(id, PutBack, Now) is not { } copy)
+            {
+                // Nobody could ever leave a clan that doesn't open. So it is empty, and its members are free.
+                if (Place.KindOf(id) is Clan.Kind or ClanRegister.Kind) return store.Load(id, content);
+                throw;
+            }
             WentBack?.Invoke(id, copy);
             return LoadWhole();
         }

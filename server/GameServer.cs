@@ -237,7 +237,7 @@ public sealed partial class GameServer : IAsyncDisposable
     /// <summary>What nobody asks for, and has to be done now and then.</summary>
     async Task Care()
     {
-        const int tenMinutes = 600;
+        const int minute = 60, tenMinutes = 600;
         for (int second = 1; !ended.IsCancellationRequested; second++)
         {
             await Task.Delay(1000, ended.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
@@ -245,6 +245,7 @@ public sealed partial class GameServer : IAsyncDisposable
             {
                 Farms.LookAfter();
                 await chat.LookAfter();
+                if (second % minute == 0) folder?.Store.FillFile();
                 if (second % tenMinutes == 1) KeepCopy();
             });
         }

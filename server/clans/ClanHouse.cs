@@ -42,8 +42,13 @@ public sealed class ClanHouse : Feature
             Found(turn, letter);
             return Json.obj();
         }
-        // Who still thinks that he is in it hears that he isn't, or he could never found another.
-        if (!clan.Exists) return what == "visit" ? Visit(turn, clan, letter) : throw new Refused("union_not_founded");
+        if (!clan.Exists)
+        {
+            if (what != "visit") throw new Refused("union_not_founded");
+            // Who still thinks that he is in it hears that he isn't, or he could never found another. Before that, its name becomes free.
+            turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "gone")));
+            return Visit(turn, clan, letter);
+        }
         LetTimePass(turn);
         clan.Forget();
         var answer = what switch
@@ -79,14 +84,14 @@ public sealed class ClanHouse : Feature
         foreach (string id in Part(turn)["members"].keys.Where(id => id != doer && !IsVillager(turn, id))) turn.Send(id, Letter, Json.obj(("do", "news")));
     }
 
-    /// <summary>The register has a card of every clan that players have founded.</summary>
+    /// <summary>The register has a card of every clan that players have founded, anew each day: it may have lost them.</summary>
     static void Register(PlaceTurn turn)
     {
         var clan = Of(turn);
         if (clan.IsOfVillagers || !clan.Exists) return;
         var card = Json.obj(
             ("creator", clan.Creator), ("name", clan.Name), ("type", clan.IsClosed ? 1 : 0), ("level", clan.Level), ("language", clan.Language), ("members", clan.Members.Count),
-            ("room", clan.Room), ("score", clan.Score));
+            ("room", clan.Room), ("score", clan.Score), ("day", turn.Now / Day));
         if (card.toText() == Part(turn)["card"].toText()) return;
         Part(turn)["card"] = card;
         turn.Send(ClanRegister.Address, ClanRegister.Letter, Json.obj(("do", "card"), ("card", card)));

@@ -479,24 +479,52 @@ public sealed class ClanTests : SeveralFarms
         Assert.Equal([ClanRole.Owner, ClanRole.Beginner], _all[..2].Select(farm => look(clan, it => it.Find(farm)?.Role)));
     }
 
-    /// <summary>Where its copy comes back he stays in it.</summary>
+    /// <summary>Where its copy comes back he stays in it, also when nobody could open that for a moment.</summary>
     [Theory]
-    [InlineData("DELETE FROM parts", true)]
-    [InlineData("""UPDATE parts SET value = '{"gone":true}'""", true)]
-    [InlineData("UPDATE parts SET value = 'mice'", false)]
-    public async Task WhoseClanTheDiskHasLostIsFree(string damage, bool isLost)
+    [InlineData("DELETE FROM parts", "whole", true)]
+    [InlineData("""UPDATE parts SET value = '{"gone":true}'""", "whole", true)]
+    [InlineData("UPDATE parts SET value = 'mice'", "whole", false)]
+    [InlineData("UPDATE parts SET value = 'mice'", "locked", false)]
+    [InlineData("UPDATE parts SET value = 'mice'", "none", true)]
+    public async Task WhoseClanTheDiskHasLostIsFree(string damage, string copy, bool isLost)
     {
-        string clan = foundClan(_all[0], "Larks");
-        using var folder = new FarmFolder(Path.GetDirectoryName(file)!);
-        folder.KeepCopy();
+        Dictionary<string, string> founding = [];
+        _farms.Received += (_, batch, _) => founding = new(batch.Fields.Fields) { ["batch"] = "again.1" };
+        string clan = foundClan(_all[0], "Larks"), home = Path.GetDirectoryName(file)!;
+        using var folder = new FarmFolder(home);
+        if (copy != "none")
+            folder.KeepCopy();
         Assert.Equal(1, FarmFolderTests.run(file, $"{damage} WHERE farm = '{Clan.AddressOf(clan)}' AND name = 'clan'"));
 
         var farms = new Farms(folder.Store, _farms.Content, new FeatureBook(), "salt", _clock);
+        var obstacle = copy == "locked" ? Directory.CreateDirectory(FarmFolder.CopiesOf(home)[0].File + "-journal") : null;
         play("get_user_data");
         await farms.Delivered();
+        obstacle?.Delete();
+        farms.Deliver();
+        await farms.Delivered();
         Assert.Equal(isLost ? ["union_not_founded"] : [], codes(play("save_game")));
-        Assert.Equal(isLost ? "" : clan, farms.Work(_all[0], turn => turn.Farm.Part("clan").getText("in")));
+        Assert.Equal(isLost ? "" : clan, own());
+
+        farms.Play(_all[0], new Batch(founding));
+        await farms.Delivered();
+        Assert.Equal((!isLost, "Larks"), (own() == clan, farms.People.Clan(own(), farms.Now).Name));
+
+        string own() => farms.Work(_all[0], turn => turn.Farm.Part("clan").getText("in"));
 
         string play(string command) => farms.Play(_all[0], new Batch(new Dictionary<string, string> { ["command"] = command }))!;
+    }
+
+    /// <summary>No copy has the list of all clans. By the next day they stand in it again.</summary>
+    [Fact]
+    public async Task AClanIsFoundWhereTheListWasLost()
+    {
+        foundClan(_all[0], "Larks");
+        Assert.Equal(1, FarmFolderTests.run(file, $"UPDATE parts SET value = 'mice' WHERE farm = '{ClanRegister.Address}' AND name = '{ClanRegister.Kind}'"));
+        var farms = new Farms(_store, _farms.Content, new FeatureBook(), "salt", _clock);
+        _clock.Move(24 * 60 * MINUTE);
+        farms.Play(_all[0], new Batch(new Dictionary<string, string> { ["command"] = "get_user_data" }));
+        await farms.Delivered();
+        Assert.Contains("Larks", await farms.Ask(_all[1], "get_unions_by_name_part", new Command(new Dictionary<string, string> { ["union_name_part"] = "Larks" })));
     }
 }

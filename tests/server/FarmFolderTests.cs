@@ -344,6 +344,19 @@ public sealed class FarmFolderTests : IDisposable
         Assert.Equal(6, coins(next));
     }
 
+    /// <summary>Not everybody who keeps copies of his own knows that something lies beside it.</summary>
+    [Fact]
+    public void TheFileAloneHasWhatWasSaved()
+    {
+        using var folder = new FarmFolder(_folder);
+        play(folder).Work(_farm, turn => turn.Farm.Purse["coins"] = 7);
+        folder.Store.FillFile();
+        string alone = Path.Combine(_folder, "alone.db");
+        File.Copy(_file, alone);
+        using var copy = new FarmStore(alone);
+        Assert.Equal(7, copy.Read(_farm, "purse").getInt("coins"));
+    }
+
     /// <summary>A few bytes went bad where the database itself sees nothing wrong.</summary>
     [Theory]
     [InlineData("UPDATE parts SET value = replace(value, '}', char(7)) WHERE name = 'purse'")]
