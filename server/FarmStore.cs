@@ -281,7 +281,8 @@ public sealed class FarmStore : IDisposable
             }
             catch (Exception error) when (error is SqliteException or System.Text.Json.JsonException or InvalidCastException)
             {
-                if (error is SqliteException fault && FolderTrouble.FaultOf(fault) != FolderFault.Damaged) passing = fault;
+                // An empty copy has no tables, and never will.
+                if (error is SqliteException { SqliteErrorCode: not SQLitePCL.raw.SQLITE_ERROR } fault && FolderTrouble.FaultOf(fault) != FolderFault.Damaged) passing = fault;
                 continue;
             }
             if (parts.Count == 0) continue;

@@ -485,6 +485,7 @@ public sealed class ClanTests : SeveralFarms
     [InlineData("""UPDATE parts SET value = '{"gone":true}'""", "whole", true)]
     [InlineData("UPDATE parts SET value = 'mice'", "whole", false)]
     [InlineData("UPDATE parts SET value = 'mice'", "locked", false)]
+    [InlineData("UPDATE parts SET value = 'mice'", "empty", true)]
     [InlineData("UPDATE parts SET value = 'mice'", "none", true)]
     public async Task WhoseClanTheDiskHasLostIsFree(string damage, string copy, bool isLost)
     {
@@ -494,6 +495,8 @@ public sealed class ClanTests : SeveralFarms
         using var folder = new FarmFolder(home);
         if (copy != "none")
             folder.KeepCopy();
+        if (copy == "empty")
+            File.WriteAllBytes(FarmFolder.CopiesOf(home)[0].File, []);
         Assert.Equal(1, FarmFolderTests.run(file, $"{damage} WHERE farm = '{Clan.AddressOf(clan)}' AND name = 'clan'"));
 
         var farms = new Farms(folder.Store, _farms.Content, new FeatureBook(), "salt", _clock);
