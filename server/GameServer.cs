@@ -70,7 +70,12 @@ public sealed partial class GameServer : IAsyncDisposable
             book.OtherGames.UnionWith(Promotions.Read(File.ReadAllText(list)));
         settings.Extend?.Invoke(book);
 
-        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory });
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions
+        {
+            ApplicationName = "larkmoor.server", ContentRootPath = AppContext.BaseDirectory,
+            // It would watch for settings that aren't there, and not start on a desktop whose other programs leave no watch.
+            Args = ["--hostBuilder:reloadConfigOnChange=false"],
+        });
         builder.Logging.ClearProviders();
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.WebHost.UseUrls("http://" + (door?.LocalEndPoint?.ToString() ?? $"{settings.Address}:{settings.Port}"));

@@ -360,7 +360,7 @@ public sealed class Gifts : Feature
         var box = Part(turn)["box"];
         foreach (var (id, old) in box.members.Where(gift => gift.Value.getLong("until") <= turn.Now).ToArray())
         {
-            if (old.has("barn")) turn.Send(old.getText("from"), Returned, old);
+            if (old.has("barn") && turn.People.Exists(old.getText("from"))) turn.Send(old.getText("from"), Returned, old);
             box.remove(id);
         }
     }

@@ -66,9 +66,9 @@ public sealed class TaskEvents : Feature
     internal static bool MayEnd(Turn turn, string name) => turn.Farm.Part("campaigns")[name] is var state && (!IsActive(state) || IsOver(turn, state)
         || turn.Content.Campaigns.FirstOrDefault(it => it.name == name) is { } campaign && Quests(new PlayerQuests(turn), campaign).All(quest => quest.isTaskCompleted));
 
-    /// <summary>The second at which it ends for the player, if that is today or tomorrow and he hasn't done it all.</summary>
+    /// <summary>The second at which it ends for the player, if that is tomorrow and he hasn't done it all.</summary>
     internal static long? LastDay(Turn turn, string name) =>
-        turn.Farm.Part("campaigns")[name] is var state && IsActive(state) && !MayEnd(turn, name) && state.getLong("tet") is var end && end / SecondsOfDay <= Now(turn) / SecondsOfDay + 1 ? end : null;
+        turn.Farm.Part("campaigns")[name] is var state && IsActive(state) && !MayEnd(turn, name) && state.getLong("tet") is var end && end / SecondsOfDay == Now(turn) / SecondsOfDay + 1 ? end : null;
 
     static bool IsOver(Turn turn, Json state) => state.getLong("tet") * 1000 <= turn.Now + Turn.ClocksDiffer;
 

@@ -262,6 +262,22 @@ public sealed class CampaignTests
         Assert.Empty(years.Server.Complaints);
     }
 
+    /// <summary>Its page says that it ends tomorrow. Who believed that on the day itself would lose the prize.</summary>
+    [Theory]
+    [InlineData("2031-07-22", false)]
+    [InlineData("2031-07-23", true)]
+    [InlineData("2031-07-24", false)]
+    public void ItsLastDayIsTheOneBefore(string day, bool isAnnounced)
+    {
+        using var years = new Years();
+        years.Come("2031-07-10");
+        years.Begin(Years.Campaign("longest_day"));
+        years.Farm.Settle();
+        years.Server.Change(turn => turn.Farm.Part("campaigns")["longest_day"]["tet"] = DateTimeOffset.Parse("2031-07-24T17:00:00Z", System.Globalization.CultureInfo.InvariantCulture).ToUnixTimeSeconds());
+        years.Come(day);
+        Assert.Equal(isAnnounced, years.Server.Look(turn => turn.Farm.Part("news")["items"].has("133")));
+    }
+
     /// <summary>He was away for half a year, and hasn't read yet how the summer went when winter begins. He hears of that again when he comes the next time.</summary>
     [Fact]
     public void WhatIsOverPutsNoMapAwayButItsOwn()

@@ -104,6 +104,26 @@ public sealed class KillTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Editors and containers may have taken all that the system gives to one user.</summary>
+    [Fact]
+    public void AServerNeedsNoWatchOfFiles()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        string home = Directory.CreateTempSubdirectory("unwatched").FullName;
+        using var server = start(home, out _);
+        try
+        {
+            Assert.DoesNotContain("anon_inode:inotify", new DirectoryInfo($"/proc/{server.Id}/fd").GetFiles().Select(file => file.LinkTarget));
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
+            Directory.Delete(home, true);
+        }
+    }
+
     /// <summary>Its terminal was closed, or its log has filled the disk.</summary>
     [Fact]
     public void AServerGoesOnWhenNobodyHearsIt()

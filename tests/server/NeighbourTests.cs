@@ -153,6 +153,23 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         void send(int count) => play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
     }
 
+    /// <summary>She would never get in again. What came from others goes back to them.</summary>
+    [Fact]
+    public void AParcelFromNobodyLocksNobodyOut()
+    {
+        _farms.Work(_ann, turn =>
+        {
+            foreach (string from in new[] { "1999999", _bob })
+                turn.Farm.Part("mail").objectAt("box")[from] = Json.obj(("item", turn.Item("wheat").id), ("count", 2), ("from", from), ("barn", 0), ("until", turn.Now + MINUTE * 1000));
+        });
+        _clock.Move(2 * MINUTE);
+        play(_ann, "get_user_data");
+        Assert.Null(_refusal);
+        settle();
+        Assert.DoesNotContain(_farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].keys.ToArray()), id => id == "1999999" || id == _bob);
+        Assert.Equal(2, _farms.Work(_bob, turn => turn.Storage.getInt("wheat")));
+    }
+
     /// <summary>Her program hasn't heard yet that he is no neighbour any more. That costs her nothing but the wish.</summary>
     [Fact]
     public void WhoHasJustGoneCanBeAskedInVain()

@@ -129,6 +129,14 @@ public sealed class SpeedrunWindow : UIWindow
             (_stages.findIconWithData(unseen) as SpeedrunRewardSmallIcon)?.makeAccent();
     }
 
+    /// <summary>The arrow lies over all windows, and would stay behind alone.</summary>
+    public override void changeVisibilityForWindowView(bool visible)
+    {
+        base.changeVisibilityForWindowView(visible);
+        foreach (var icon in _stages.objectsIcons!.OfType<SpeedrunRewardSmallIcon>())
+            icon.changeVisibilityOfArrow(visible);
+    }
+
     private void showRewards()
     {
         bool hasChosen = _selected >= 0 && _selected < _items.Count;

@@ -87,6 +87,14 @@ public sealed class SpeedrunRewardSmallIcon : GameItemIconBase
             showArrow();
     }
 
+    public void changeVisibilityOfArrow(bool visible)
+    {
+        if (!visible)
+            _pointArrow?.hide();
+        else if (_needMakeAccent)
+            makeAccent();
+    }
+
     private void showArrow()
     {
         if (_pointArrow is { visible: true })
