@@ -10,7 +10,8 @@ build() {
     local built=build/built-${1//\//-}
     [ -e "$built" ] && [ -z "$(find . \( -name .git -o -path ./build -o -path ./tests/stage -o -name node_modules \) -prune -o -newer "$built" -print -quit)" ] && return
     command -v dotnet >/dev/null || { echo "Please install the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
-    mkdir -p build && touch "$built.$$" || # taken before the build, so that a change made meanwhile counts as newer
+    # Taken before the build, so that a change made meanwhile counts as newer.
+    mkdir -p build && touch "$built.$$" ||
         { echo "If the folder belongs to somebody else, perhaps since a start with sudo, please type: sudo chown -R $(id -un) '$PWD'" >&2; exit 1; }
     echo "Building..." >&2
     local output
