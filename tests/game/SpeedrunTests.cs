@@ -129,9 +129,38 @@ public sealed class SpeedrunTests : IDisposable
             windows.Top.closeWindow();
             windows.Rest();
         }
-
-        static IZephObject[] Arrows() => [.. UIContext.staticsGui.children.Where(child => child.name == "PointArrowRoot" && child.active)];
     }
+
+    /// <summary>He presses OK at once, and is told of a prize that lies there still. What he takes after the game was loaded anew, he takes once.</summary>
+    [Fact]
+    public void APrizeThatIsLeftIsTakenOnce()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        Do(Call);
+        farm.RunUntil(() => farm.Game.taskManager!.getTaskById(1201)!.isActiveTask);
+        Do(1201);
+        var windows = new FarmWindows(farm.Farm);
+        windows.Manager.closeAll();
+        windows.Rest();
+        farm.Wait(TimeSpan.FromHours(25));
+        farm.RunUntil(() => run.isCompletedState);
+        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.SpeedrunWindow, new() { ["speedrun"] = run });
+        farm.Farm.Settle(() => windows.Manager.activeWindow is { isOpened: true, windowName: LarkmoorWindowProvider.SpeedrunWindow });
+        var race = windows.Top;
+        race.closeWindow();
+        farm.Farm.Settle(() => !race.windowRoot.active && windows.Manager.isStill);
+        Assert.Empty(Arrows());
+        windows.Top.closeWindow();
+        farm.Farm.Settle(() => Arrows().Length == 1);
+        farm.Reload();
+        Assert.False(race.isOpened);
+        run.rewards[0].receiveReward();
+        farm.Settle();
+        Assert.True(run.canClose);
+        Assert.Empty(_server.Complaints);
+    }
+
+    private static IZephObject[] Arrows() => [.. UIContext.staticsGui.children.Where(child => child.name == "PointArrowRoot" && child.active)];
 
     public void Dispose()
     {

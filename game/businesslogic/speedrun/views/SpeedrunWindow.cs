@@ -156,6 +156,9 @@ public sealed class SpeedrunWindow : UIWindow
 
     // ---- the end ----
 
+    /// <summary>Prizes taken from the old race would be offered again in the new one.</summary>
+    public override void onReload() => base.closeWindow();
+
     public override void closeWindow(IZephObject? caller = null)
     {
         if (_speedrun is { isCompletedState: true, canClose: false })

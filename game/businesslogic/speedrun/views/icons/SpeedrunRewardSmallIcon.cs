@@ -72,11 +72,11 @@ public sealed class SpeedrunRewardSmallIcon : GameItemIconBase
 
     // ---- the arrow ----
 
-    /// <summary>Points at it until the player looks. While the window grows, the arrow has no place yet.</summary>
+    /// <summary>Points at it until the player looks.</summary>
     public void makeAccent()
     {
         _needMakeAccent = true;
-        if (initialized && parentWindow is { isOpened: true })
+        if (initialized)
             showArrow();
     }
 
@@ -95,9 +95,10 @@ public sealed class SpeedrunRewardSmallIcon : GameItemIconBase
             makeAccent();
     }
 
+    /// <summary>While the window grows or is hidden, the arrow has no place.</summary>
     private void showArrow()
     {
-        if (_pointArrow is { visible: true })
+        if (_pointArrow is { visible: true } || parentWindow is not { isOpened: true, isStill: true, windowRoot.active: true })
             return;
         _pointArrow ??= new PointArrow(sizeWidth: 33, sizeHeight: 53);
         _pointArrow.showOnToDisplayElement(_imageAnchor, AlignPointArrow.Top, 0, ARROW_SHIFT * GameContext.resolutionProvider.scaleFactor);
