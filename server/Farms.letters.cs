@@ -71,12 +71,22 @@ public sealed partial class Farms
                 // One of them can't be opened. The others don't suffer for it.
                 foreach (var letter in letters)
                 {
-                    if (await Open(seat, [letter], null).ConfigureAwait(false) is { } refusal && await Open(seat, [letter], refusal).ConfigureAwait(false) != null)
-                        return; // the place itself doesn't open, and its letters wait for another day
+                    if (await Open(seat, [letter], null).ConfigureAwait(false) is not { } refusal || await Open(seat, [letter], refusal).ConfigureAwait(false) == null) continue;
+                    // The place itself doesn't open, and its letters wait for another day. Only whoever asks could play no more until then.
+                    await RefuseAll(seat, refusal).ConfigureAwait(false);
+                    return;
                 }
             }
         }
     }
+
+    /// <summary>Answers every question without a look at the place.</summary>
+    Task RefuseAll(Seat seat, string refusal) => Finish(seat, changes =>
+    {
+        changes.Opened.AddRange(store.Inbox(seat.Id, Now, int.MaxValue).Where(letter => letter.Asks));
+        changes.Sent.AddRange(changes.Opened.Select(letter => new Letter(NewNumber(), seat.Id, letter.From, letter.Kind, Json.obj()) { Answers = letter.Id, Refusal = refusal }));
+        return 0;
+    });
 
     /// <param name="refusal">Why they are put aside unread. Whoever asked hears of it.</param>
     /// <returns>Null when it is done; otherwise why one of them was refused, and nothing was done.</returns>

@@ -167,6 +167,18 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void WhoAsksWhereNothingOpensPlaysOn()
+    {
+        spoil($"UPDATE parts SET value = 'mice' WHERE farm = {_ann}");
+        _farms.Work(_bob, turn =>
+        {
+            for (int i = 0; i < 200; i++) turn.Send(_ann, "gift", Json.obj(("what", $"hat {i}")));
+        });
+        Assert.Contains("<apples value='{}'/>", play(_bob, "buy", ("from", _ann)));
+        Assert.Equal((0, 200), (coinsOf(_bob), _store.Inbox(_ann, _farms.Now, int.MaxValue).Count));
+    }
+
+    [Fact]
     public async Task ASpoiltLetterKeepsNoOtherWaiting()
     {
         spoil($"INSERT INTO letters (sender, receiver, kind, content, due, asks, answers) VALUES ({_ann}, {_bob}, 'gift', 'mice', 0, 0, 0)");
