@@ -117,7 +117,7 @@ public static class Game
         string program = Environment.ProcessPath!;
         // Run by "dotnet", the program's own file is the first of its arguments.
         bool isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
-        Process.Start(program, [.. Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1), .. options.IsPassing ? ["--home", options.Home] : Array.Empty<string>()])?.Dispose();
+        Process.Start(program, [.. Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1), .. options.IsPassing ? [Options.Passing, options.Home] : Array.Empty<string>()])?.Dispose();
     }
 
     static FarmScene ShowFarm(App app, Options options, (Uri Address, Task<GameServer> Ready)? server, Action restart, Func<string[]> friends)

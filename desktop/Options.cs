@@ -7,7 +7,8 @@ namespace larkmoor.desktop;
 /// <summary>What can be said on the command line.</summary>
 public sealed record Options
 {
-    const string PassingHome = "larkmoor-farm";
+    /// <summary>In place of "--home", for the home that a game which starts itself again has made. Nobody else types it: the folder is deleted in the end.</summary>
+    internal const string Passing = "--passing";
 
     const string Help = """
         Usage: {0} [options]
@@ -49,7 +50,7 @@ public sealed record Options
     public Json? Farm { get; init; }
 
     /// <summary>Nobody comes back to this home, but for a game that starts itself again.</summary>
-    public bool IsPassing => Farm != null && Home.StartsWith(Path.Combine(Path.GetTempPath(), PassingHome), StringComparison.Ordinal);
+    public bool IsPassing { get; private init; }
 
     /// <summary>Where others reach the server in this program; 0 when they can't.</summary>
     public int Open { get; init; }
@@ -99,6 +100,7 @@ public sealed record Options
                     return null;
                 case "--size": options = options.WithSize(value()); break;
                 case "--home": options = options with { Home = Path.GetFullPath(value()) }; break;
+                case Passing: options = options with { Home = Path.GetFullPath(value()), IsPassing = true }; break;
                 case "--farm": options = options with { Farm = Kept(value()) }; break;
                 case "--server": options = options with { Server = Address(value()) }; break;
                 case "--was": options = options with { Was = Address(value()) }; break;
@@ -116,9 +118,9 @@ public sealed record Options
                 default: throw Refuse($"There is no option \"{name}\". Try --help.");
             }
         }
-        bool hasHome = args.Contains("--home");
+        bool hasHome = args.Contains("--home") || options.IsPassing;
         if (options.FindFault(hasHome) is { } fault) throw Refuse(fault);
-        return options.Farm == null || hasHome ? options : options with { Home = Directory.CreateTempSubdirectory(PassingHome).FullName };
+        return options.Farm == null || hasHome ? options : options with { Home = Directory.CreateTempSubdirectory("larkmoor-farm").FullName, IsPassing = true };
     }
 
     /// <summary>Each option makes sense, but together they would lose somebody's farm, or lead nowhere.</summary>

@@ -52,6 +52,18 @@ public sealed class OptionsTests : IDisposable
         else Assert.Contains(named, refusal);
     }
 
+    /// <summary>Only a folder that the game has made for itself is deleted with it, whatever another one is called.</summary>
+    [Theory]
+    [InlineData("--passing", true)]
+    [InlineData("--home", false)]
+    public void WhatSomebodyHasNamedStays(string name, bool isPassing)
+    {
+        string home = Directory.CreateTempSubdirectory("larkmoor-farm").FullName;
+        var options = Options.Read(["--farm", "18", name, home])!;
+        Directory.Delete(home);
+        Assert.Equal((home, isPassing), (options.Home, options.IsPassing));
+    }
+
     /// <summary>In the terminal of an editor that Ubuntu's store keeps in a place of its own.</summary>
     [Theory, Trait("speed", "slow")]
     [InlineData("snap/code/1/.local/share", false, ".local/share")]
