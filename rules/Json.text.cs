@@ -72,7 +72,15 @@ public sealed partial class Json
         reader.Read();
         var scratch = _spare ?? new Scratch();
         _spare = null; // what breaks off leaves something in it
-        var root = read(ref reader, scratch);
+        Json root;
+        try
+        {
+            root = read(ref reader, scratch);
+        }
+        catch (InvalidOperationException error) // half an emoji, or bytes that are no letters
+        {
+            throw new JsonException(error.Message, error);
+        }
         if (reader.Read())
             throw new JsonException("more text after the end of the document");
         if (scratch.isSmall)

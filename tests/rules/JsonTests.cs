@@ -67,6 +67,7 @@ public class JsonTests
     [InlineData("{\"a\":")]
     [InlineData("{} {}")]
     [InlineData("NaN")]
+    [InlineData("""{"a":"\ud83c"}""")] // half an emoji
     public void WhatIsNoJsonIsSaidSo(string? text)
     {
         Assert.False(Json.tryParse(text, out var result));
