@@ -5,6 +5,12 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
 export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
 libraries="libGL.so.1=libgl1 libEGL.so.1=libegl1 libGLX_mesa.so.0=libglx-mesa0 libX11.so.6=libx11-6 libXext.so.6=libxext6 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2"
 
+# Two who build or install at once would take away each other's files. The lock is on this file, and ends with its holder. macOS has no flock, but perl.
+alone() {
+    { flock 9 || perl -e 'open F, "<&=9"; flock F, 2'; } 2>/dev/null
+    "$@" 9>&- # or the compiler's server, which lives on, would keep it
+} 9<tools/common.sh
+
 # Builds a project with all that it uses, and does nothing when no file is newer than the last build.
 build() {
     local built=build/built-${1//\//-}
@@ -15,10 +21,19 @@ build() {
         { echo "If the folder belongs to somebody else, perhaps since a start with sudo, please type: sudo chown -R $(id -un) '$PWD'" >&2; exit 1; }
     echo "Building..." >&2
     local output
-    output=$(dotnet build "$1" -v q -nologo 2>&1) ||
-        { grep -qi crossgen2 <<<"$output" && output=$(dotnet build "$1" -v q -nologo -p:AheadCompilerVersion= 2>&1); } || # slower to start, where there is no such compiler
+    output=$(alone dotnet build "$1" -v q -nologo 2>&1) ||
+        { grep -qi crossgen2 <<<"$output" && output=$(alone dotnet build "$1" -v q -nologo -p:AheadCompilerVersion= 2>&1); } || # slower to start, where there is no such compiler
         { rm "$built.$$"; { grep -E 'error|warning' <<<"$output" || tail -n 20 <<<"$output"; } | awk '!said[$0]++' >&2; exit 1; }
-    mv "$built.$$" "$built"
+    mv -f "$built.$$" "$built"
+}
+
+# A new machine is often busy with its own updates, and they are waited for.
+fetch() {
+    local said
+    until said=$({ apt-get update -qq; apt-get install -qq --no-install-recommends "$@"; } 2>&1); do
+        grep -m 1 "Could not get lock" <<<"$said" || { echo "$said"; return 1; }
+        sleep 10
+    done
 }
 
 # Installs what a fresh Linux machine lacks, or says how. Takes pairs: program or library = package.
@@ -32,7 +47,7 @@ need() {
     [ ${#missing[@]} = 0 ] && return
     if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
         echo "Installing ${missing[*]}..." >&2
-        { apt-get update -qq; DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends "${missing[@]}"; } >&2 </dev/null && return
+        LC_ALL=C DEBIAN_FRONTEND=noninteractive alone fetch "${missing[@]}" >&2 </dev/null && return
     fi
     echo "Please install: ${missing[*]} (on Debian and Ubuntu: sudo apt-get install ${missing[*]})" >&2
     exit 1
