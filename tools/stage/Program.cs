@@ -44,7 +44,7 @@ if (files.Count == 0 || files.Contains("--help"))
 }
 
 using var wine = GameProgram.Wine = Wine.Runs(GameProgram.Given) ? new() : null;
-using var programs = new Programs();
+using var programs = new Programs((atOnce + 1) / 2);
 var failed = new List<Failure>();
 var players = Enumerable.Range(0, atOnce).Select(_ => new Thread(PlayAll)).ToList();
 players.ForEach(player => player.Start());

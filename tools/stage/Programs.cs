@@ -3,10 +3,11 @@ using System.Collections.Concurrent;
 namespace larkmoor.stage;
 
 /// <summary>Programs that have played and wait for another game.</summary>
-public sealed class Programs : IDisposable
+/// <param name="most">So many wait at most: each keeps its memory meanwhile.</param>
+public sealed class Programs(int most) : IDisposable
 {
     /// <summary>Then what is left of the earlier games may have become much.</summary>
-    const int MostGames = 100;
+    const int MostGames = 40;
 
     readonly ConcurrentBag<GameProgram> waiting = [];
 
@@ -24,7 +25,7 @@ public sealed class Programs : IDisposable
     /// <param name="program">Its game is over.</param>
     public void Keep(GameProgram program)
     {
-        if (program.Games < MostGames) waiting.Add(program);
+        if (program.Games < MostGames && waiting.Count < most) waiting.Add(program);
         else program.Dispose();
     }
 
