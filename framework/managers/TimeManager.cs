@@ -9,6 +9,9 @@ public class TimeManager : IGameUpdatePipeline
     /// <summary>The time in milliseconds, of servers that tell it.</summary>
     internal const string EXACT_TIME = "server_time_f";
 
+    /// <summary>Nobody misses so many milliseconds. A clock that goes back by more was put right.</summary>
+    private const long MOST_DRIFT = 60_000;
+
     private long _clientServerTimeDiffMilliseconds;
 
     public static TimeManager instance => GameRoot.single<TimeManager>();
@@ -53,8 +56,11 @@ public class TimeManager : IGameUpdatePipeline
     {
         long latest = GameRoot.current.clock.milliseconds - serverMilliseconds;
         long earliest = askedAt == 0 || serverTimeSeconds == 0 ? latest : Math.Min(askedAt - serverMilliseconds, latest);
+        bool wasSetBack = serverTimeSeconds > 0 && _clientServerTimeDiffMilliseconds - latest > MOST_DRIFT;
         serverTimeSeconds = serverMilliseconds / 1000;
         _clientServerTimeDiffMilliseconds = Math.Clamp(_clientServerTimeDiffMilliseconds, earliest, latest);
+        if (wasSetBack)
+            GameContext.gameManager.whenAllHaveRead(static () => GameContext.game.reloadGame(null, true, true)); // deadlines are kept by the clock here
     }
 
     public void loadState(GameAction action)

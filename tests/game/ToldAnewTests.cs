@@ -95,6 +95,19 @@ public sealed class ToldAnewTests
         }
     }
 
+    /// <summary>On somebody else's server. What grows is ripe by the clock here, and would come so much later.</summary>
+    [Fact]
+    public void AClockThatIsPutRightTakesNoTimeFromHim()
+    {
+        using var server = new PlayedServer();
+        using var farm = new PlayedFarm(server);
+        farm.Settle();
+        GameRoot.current.clock.moveBy(TimeSpan.FromHours(-1));
+        farm.Game.places.changeUserCombo("3");
+        farm.Settle();
+        Assert.True(farm.IsOver);
+    }
+
     /// <summary>On a visit all count-downs of his own farm stand still, so nobody but the server can tell him.</summary>
     [Fact]
     public void AnOfferThatEndsWhileHeIsOutIsOverWhenHeComesHome()
