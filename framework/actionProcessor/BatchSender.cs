@@ -39,6 +39,9 @@ internal sealed class BatchSender(GameActionProcessor processor)
     private string? _progressTimeout;
     private bool _stopped;
 
+    /// <summary>The player waits for something that no answer has brought yet.</summary>
+    private bool _isStillAwaited;
+
     /// <summary>The play of the farm that is logged in. Another farm's waits on the disk until that one plays again.</summary>
     private PlayStore store
     {
@@ -374,8 +377,9 @@ internal sealed class BatchSender(GameActionProcessor processor)
         apply(batch, document);
         _answeredAhead.Add(batch);
         _answeredAhead.RemoveAll(answered => !store.batches.Exists(other => other.id < answered.id));
+        _isStillAwaited = _reload.Count > 0 && (isAwaited || _isStillAwaited);
         if (_reload.Count > 0)
-            processor.askAgain(isAwaited && store.batches.Count == 0);
+            processor.askAgain(isAwaited && store.batches.Count == 0, _isStillAwaited);
         sendNext();
     }
 

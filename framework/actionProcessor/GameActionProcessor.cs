@@ -16,6 +16,9 @@ public class GameActionProcessor
     /// <summary>Nobody misses what comes within so many seconds.</summary>
     private const int SHORT_PAUSE = 10;
 
+    /// <summary>Seconds until the server is asked once more for what newer deeds took out of its answers.</summary>
+    private const int PAUSE_TO_ASK_AGAIN = 4;
+
     private static readonly Regex KEYS = new("((?:auth_key|session_key)(?:_cash)?=)[^&]*");
 
     private readonly GameFrameTimer _timerToFlush = new(maxSyncDelay, 1);
@@ -167,7 +170,7 @@ public class GameActionProcessor
     public void fetch()
     {
         if (maxSyncDelay > SHORT_PAUSE && !tutorIsActive)
-            _timerToFetch.start();
+            _timerToFetch.restart(0, 1);
     }
 
     /// <summary>Does something as soon as the server knows all that was done until now.</summary>
@@ -190,12 +193,17 @@ public class GameActionProcessor
 
     /// <summary>A part of an answer was of no use any more.</summary>
     /// <param name="atOnce">The player waits for it. Who goes on and on would otherwise ask with every answer.</param>
-    internal void askAgain(bool atOnce)
+    /// <param name="isAwaited">He still waits for what an earlier answer should have brought. Where the pause is long, he doesn't have to rest for it.</param>
+    internal void askAgain(bool atOnce, bool isAwaited)
     {
         if (atOnce && !tutorIsActive)
+        {
             flush();
-        else
-            flushSoon();
+            return;
+        }
+        flushSoon();
+        if (isAwaited && maxSyncDelay > SHORT_PAUSE && !tutorIsActive && !_timerToFetch.isRunning)
+            _timerToFetch.restart(PAUSE_TO_ASK_AGAIN, 1);
     }
 
     /// <summary>Stops queued work after a failure.</summary>
@@ -226,11 +234,14 @@ public class GameActionProcessor
             finish(interrupted);
     }
 
-    /// <summary>The game goes to sleep or ends: everything pending goes out at once, beside what is on its way.</summary>
+    /// <summary>
+    /// The game goes to sleep or ends: everything pending goes out at once, beside what is on its way. While none runs, it waits for
+    /// the next one, which tells that it was played in an earlier game.
+    /// </summary>
     public void onAplicationQuit()
     {
         StepGuard.run(() => GameContext.gameManager?.giftManager?.sendAllWaiting());
-        if (!tutorIsActive)
+        if (!tutorIsActive && _queue is { enable: true })
             _sender.sendEverything();
     }
 

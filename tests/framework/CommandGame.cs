@@ -57,6 +57,9 @@ public sealed class CommandGame : IDisposable
     {
         public List<string?> Messages { get; } = [];
 
+        /// <summary>Without it he presses "OK" at once.</summary>
+        public bool ReadsMessages { get; set; }
+
         public override void restartApplication(string? message, string? buttonText = null, bool withDelay = false)
         {
             if (message == null)
@@ -69,9 +72,14 @@ public sealed class CommandGame : IDisposable
         {
             Messages.Add(message);
             stopGame();
+            if (!ReadsMessages) PressOk();
+            return true;
+        }
+
+        public void PressOk()
+        {
             owner.Commands.enable = true;
             owner.Start();
-            return true;
         }
 
         protected override void stopGame()

@@ -194,6 +194,35 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal((2, "level"), (network.Sent.Count, network.Last.Fields["reload"]));
     }
 
+    /// <summary>Each answer comes too late for all that it brings, and the player never rests.</summary>
+    [Fact]
+    public void WhoGoesOnAndOnHearsOfItAllTheSame()
+    {
+        using var game = new CommandGame(network, pause: 300);
+        game.Add(1, "ask");
+        for (int i = 0, answered = 0; i < 60; i++)
+        {
+            game.Add(1);
+            if (answered < network.Sent.Count) network.Sent[answered++].Answer("<game_data level='3'/>");
+            game.Run(0.1);
+        }
+        Assert.Equal(3, network.Sent.Count(sent => sent.Fields["reload"] == "level"));
+    }
+
+    /// <summary>He reads that the server can't be reached, looks away, and plays on with another program before he presses "OK" here.</summary>
+    [Fact]
+    public void WhatWaitsBehindAMessageIsPlayOfAnEarlierGame()
+    {
+        game.Flow.ReadsMessages = true;
+        game.Add(1, "ask");
+        game.Add(2, "ask");
+        network.Last.Fail("507 error");
+        game.Processor.onAplicationQuit();
+        game.Flow.PressOk();
+        network.Last.Answer(NOTHING_NEW);
+        Assert.Equal(("get_user_data", "2"), (network.Last.Fields["command"], network.Last.Fields["data_cmd[0][n]"]));
+    }
+
     [Fact]
     public void APauseSendsEverythingBesideWhatIsOnItsWay()
     {
