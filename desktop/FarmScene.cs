@@ -91,7 +91,9 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     {
         isSure = true;
         var texts = GameContext.text;
-        MessageBoxUtil.showAskForAnswer(StringHelper.TryFormat(texts["friends_play_here"], string.Join(", ", Friends())), texts["btnYes"], texts["btnNo"], isYes =>
+        string question = StringHelper.TryFormat(texts["friends_play_here"], string.Join(", ", Friends()));
+        if (app.Minimised) app.Reminder = question; // he doesn't see the window
+        MessageBoxUtil.showAskForAnswer(question, texts["btnYes"], texts["btnNo"], isYes =>
         {
             isSure = isYes;
             if (isYes) app.RequestClose();

@@ -232,6 +232,9 @@ public abstract class Game : IGame
 
     // ---- pause, resume and exit ----
 
+    /// <summary>A desktop program goes on behind its back. All say that they are built for phones, but only those are touched.</summary>
+    private static bool goesOnUnseen => GameContext.apiManager?.platform is { isTouchSupported: false };
+
     public void onGamePaused()
     {
         _lastFrameMs = GameRoot.current.clock.milliseconds;
@@ -248,7 +251,7 @@ public abstract class Game : IGame
         }
         _nextTickTime = null;
         long now = GameRoot.current.clock.milliseconds;
-        if (!platform.isMobileBuild)
+        if (goesOnUnseen)
             _unFocusStartMs = now;
         // On a friend's farm nothing falls due, which is no reason to end the visit.
         int seconds = GameTicker.instance.isActive || GameTicker.instance.secondsToFinish() > 0 ? (int)GameTicker.instance.secondsToFinish() : LONGEST_GLANCE;
@@ -266,8 +269,14 @@ public abstract class Game : IGame
     {
         StepGuard.run(() => gameManager?.notificationsManager?.cancelAllNotification());
         countStandstill(0);
-        // A desktop program goes on behind its back: nothing was missed, and nothing that is open or waits has to go.
-        bool ranOn = GameContext.apiManager?.platform is { isMobileBuild: false } && _longestStandstillMs < MIN_SECONDS_TO_GO_ON * 1000;
+        if (GameUpdateController.instance.isGameClosed)
+        {
+            // Who wasn't there when the update was over was told nothing of it.
+            GameUpdateController.instance.onDisableUpdateMessage();
+            return;
+        }
+        // Nothing was missed, and nothing that is open or waits has to go.
+        bool ranOn = goesOnUnseen && _longestStandstillMs < MIN_SECONDS_TO_GO_ON * 1000;
         if ((ranOn || !beginAgain()) && GameContext.eventManager != null && _unFocusStartMs > 0)
         {
             long away = new Date().milliseconds - _unFocusStartMs;

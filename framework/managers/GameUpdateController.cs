@@ -14,6 +14,9 @@ public class GameUpdateController
 
     public static GameUpdateController instance => GameRoot.single<GameUpdateController>();
 
+    /// <summary>The update has come, and nobody has said here that it is over.</summary>
+    public bool isGameClosed { get; private set; }
+
     public bool splashScreenActive { get; private set; }
     public bool updateIsComing => _updateTimer.isRunning;
     public int updateSecTime => (int)_updateTimer.secondsToFinish;
@@ -35,6 +38,7 @@ public class GameUpdateController
     {
         if (tutorIsActive)
             return;
+        isGameClosed = false;
         _updateTimer.reset();
         watch(false);
         UIContext.currentTopHUD?.disableUpdatingTimer();
@@ -64,6 +68,7 @@ public class GameUpdateController
     private void onTick(GameFrameTimer timer)
     {
         timer.reset();
+        isGameClosed = true;
         GameContext.game.reloadGame(null, true, false);
         GameEventManager.instance.dispatchGameLoadingState(new GameLoadingState(GameContext.text.getUpdatingMessageString(), 100));
     }

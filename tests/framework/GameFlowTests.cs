@@ -19,7 +19,7 @@ public sealed class GameFlowTests : IDisposable
     private readonly Hub hub;
     private readonly List<long> wakeUps = [];
     private readonly WindowGame.Registry windows = new();
-    private bool isMobile = true;
+    private bool isPhone = true;
     private bool isCurrent = true;
     private bool isLoggingIn;
 
@@ -27,7 +27,7 @@ public sealed class GameFlowTests : IDisposable
     {
         commands = new CommandGame(network);
         var platform = Stub.Make<IPlatformApiWrapper>(
-            ("revisionIsSupported", (Json _) => isCurrent), ("isMobileBuild", () => isMobile), ("authWindowOpened", () => isLoggingIn),
+            ("revisionIsSupported", (Json _) => isCurrent), ("isMobileBuild", true), ("isTouchSupported", () => isPhone), ("authWindowOpened", () => isLoggingIn),
             ("initAds", (Action done, Action<string> _) => done()), ("showSplash", (Action? shown) => shown?.Invoke()));
         GameContext.apiManager = api;
         GameContext.resolutionProvider = new PlainScreen();
@@ -91,12 +91,13 @@ public sealed class GameFlowTests : IDisposable
     [InlineData(0, 5, true, false, true)] // there was none
     [InlineData(60, 30, true, false, false)]
     [InlineData(60, 61, true, false, true)]
-    [InlineData(60, 30, false, false, true)] // not a phone, but it slept
+    [InlineData(60, 30, false, false, false)]
+    [InlineData(60, 61, false, false, true)] // not a phone, but it slept
     [InlineData(60, 120, false, true, false)] // it never slept
     [InlineData(0, 5, false, true, false)]
     public void AResumeGoesOnWhileNoDeadlineWasMissed(double nextDeadline, double away, bool isPhone, bool framesRun, bool reloads)
     {
-        isMobile = isPhone;
+        this.isPhone = isPhone;
         game.loadGame();
         GameTicker.instance.isActive = true;
         if (nextDeadline > 0)

@@ -72,22 +72,51 @@ public sealed class ClosingTests
 
     /// <summary>A journey or a message from the server sweeps all windows away, the question whether to leave one's guests among them.</summary>
     [Fact, Trait("speed", "slow")]
-    public async Task WhoHasGivenNoAnswerIsAskedAgain()
+    public Task WhoHasGivenNoAnswerIsAskedAgain() => Play(game =>
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            game.PressCross();
+            Assert.True(Patience.Until(() => game.IsOver || game.Scene.IsWindowOpen("MessageWindow"), game.Frame));
+            Assert.False(game.IsOver);
+            GameContext.windowsManager.closeAll();
+            Assert.True(Patience.Until(() => !game.Scene.IsWindowOpen("MessageWindow"), game.Frame));
+        }
+    }, "Ann");
+
+    /// <summary>He sees no window, so the question stands in the system's bar, where he has closed it.</summary>
+    [Fact, Trait("speed", "slow")]
+    public Task WhoClosesItUnseenIsAskedWhereHeLooks() => Play(game =>
+    {
+        game.IsMinimised = true;
+        game.PressCross();
+        game.Frame();
+        Assert.Contains("Ann", game.Reminder);
+    }, "Ann");
+
+    [Fact, Trait("speed", "slow")]
+    public Task AGameThatNobodySeesGoesOn() => Play(game =>
+    {
+        var bed = TheBed();
+        game.IsMinimised = true;
+        game.Run(200);
+        game.IsMinimised = false;
+        game.Run(1);
+        game.Load();
+        Assert.Same(bed, TheBed());
+
+        static ObjectBase TheBed() => GameContext.world.objects.objects.Values.First(obj => obj.itemName == "garden_bed");
+    });
+
+    private static async Task Play(Action<UnseenGame> play, params string[] friends)
     {
         var clock = new ManualClock();
         string home = Directory.CreateTempSubdirectory("larkmoor-closing").FullName;
         await using var server = await GameServer.Start(new() { WebFolder = TriedContent.Own, Clock = clock, Salt = PlayedServer.Salt });
-        using (var game = new UnseenGame(server, home, clock, "Ann"))
+        using (var game = new UnseenGame(server, home, clock, friends))
         {
             Assert.True(Patience.Until(() => game.Scene.HasFarm, game.Frame), game.Scene.FarmLacks);
-            for (int i = 0; i < 2; i++)
-            {
-                game.PressCross();
-                Assert.True(Patience.Until(() => game.IsOver || game.Scene.IsWindowOpen("MessageWindow"), game.Frame));
-                Assert.False(game.IsOver);
-                GameContext.windowsManager.closeAll();
-                Assert.True(Patience.Until(() => !game.Scene.IsWindowOpen("MessageWindow"), game.Frame));
-            }
+            play(game);
         }
         UnseenGame.Forget(home);
     }

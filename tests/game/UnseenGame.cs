@@ -54,6 +54,11 @@ public sealed class UnseenGame : IDisposable
 
     public void Load() => Assert.True(Patience.Until(() => GameContext.world is { isLoaded: true }, Frame), "The farm never comes.");
 
+    public bool IsMinimised { set => app.SetMinimised(value); }
+
+    /// <summary>What the system's bar shows of it.</summary>
+    public string? Reminder => app.Reminder;
+
     public void PressCross() => app.RequestClose();
 
     /// <summary>The player closes the window, and waits until it is gone.</summary>
