@@ -37,6 +37,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
     /// <summary>What happened, for quests and whoever else counts.</summary>
     public List<(string name, string? item, int state, int count)> Events { get; } = [];
 
+    /// <summary>The player's program never hears of what happens here, and the server counts it for his quests.</summary>
+    internal bool IsAlone { get; set; }
+
     /// <summary>This command has brought the player to a new level. One that a thing merely asks for is an event as well.</summary>
     public bool HasReachedLevel => Events.Exists(it => it is { name: "create", item: "level" });
 
@@ -243,6 +246,7 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
             Events.Add((quantity > 0 ? "create" : "remove", reward.item.itemName, reward.state, Math.Abs(quantity)));
         }
         foreach (var listener in book.Listeners) listener(this);
+        IsAlone = false;
         Rewards.Clear();
         Events.Clear();
         Delivered = null;

@@ -23,7 +23,9 @@ public sealed class FactoryHelpers : Feature
         {
             foreach (var it in turn.Farm.Map.All.Where(IsHelper).ToArray())
                 while (it.Deadline is { } moment && moment <= turn.Now) Chop(turn, it, moment);
-            if (turn.Events.Count > 0) turn.Finish();
+            if (turn.Events.Count == 0) return;
+            turn.IsAlone = true;
+            turn.Finish();
         };
         book.Command("tick", Helper, (turn, _, it) =>
         {

@@ -5,6 +5,7 @@ namespace larkmoor.server.features;
 /// <summary>
 /// Of some achievements of the winter park the client counts what is, not what happens: how far the park, its dog and its collections are. Here
 /// stands how far all of that really is. Of the others a step that begins goes on with all that was counted before, also while the last one waited.
+/// On the farm relics and friendships do so, too.
 /// </summary>
 public sealed class ParkMedals : Feature
 {
@@ -26,6 +27,7 @@ public sealed class ParkMedals : Feature
         };
         book.Quests.Begun += (turn, step) =>
         {
+            if (CountAll(turn, step)) Quests.Announce(turn, step.record.id);
             if (!IsCounted(turn, step) || turn.Farm.Part(Counted).getInt(step.record.achievement!) is not (> 0 and var counted)) return;
             Raise(step, counted);
             Quests.Announce(turn, step.record.id);
@@ -35,10 +37,26 @@ public sealed class ParkMedals : Feature
         {
             foreach (var step in new PlayerQuests(turn).Active)
             {
+                CountAll(turn, step);
                 if (step.record is { achievement.Length: > 0 } && step.Goals is [{ action: DogGrows }] && DogLevel(turn) - QuestRules.counterOf(step, 0) is > 0 and var missing) Raise(step, missing);
                 if (IsCounted(turn, step) && Before(turn, step) is { } before && QuestRules.counterOf(step, 0) < before.Goals[0].count) Raise(step, before.Goals[0].count);
             }
         };
+    }
+
+    /// <summary>There are only so many relics and friendships: if each step began at nothing, nobody could end the last one.</summary>
+    static bool CountAll(Turn turn, PlayerQuest step)
+    {
+        long all = step.record.achievement switch
+        {
+            "put_together" => turn.Content.Settings["relic_bonuses"].keys.Count(name => turn.item(name) is { } relic && turn.isUnlocked(relic.id)),
+            "named_chair" => Shipment.Friendships(turn).Sum(),
+            _ => 0,
+        };
+        long missing = all - QuestRules.counterOf(step, 0);
+        if (missing < 1 || QuestRules.isUnlocked(step, 0)) return false;
+        step.Count(0, (int)missing);
+        return true;
     }
 
     static bool IsCounted(Turn turn, PlayerQuest step) => step.record is { achievement.Length: > 0, availableOnLocations: ParkOnly } && step.Goals is [{ hasEventType: true } goal]

@@ -239,7 +239,7 @@ public sealed partial class Quests : Feature
 
     // ---- counting ----
 
-    /// <summary>Remembers what happened until the client counts it, and where the player has been.</summary>
+    /// <summary>Remembers what happened until the client counts it, and where the player has been. What the client can't count is counted here.</summary>
     static void Listen(Turn turn)
     {
         var quests = new PlayerQuests(turn);
@@ -251,8 +251,13 @@ public sealed partial class Quests : Feature
                 if (goal.isReachedForGood) quests.Rules.count(quest, i);
                 if (!goal.hasEventType) continue;
                 if (goal.actions.Contains(ToThePark) && turn.Events.Contains(InThePark) && !quests.Rules.isReady(quest, i)) quest.Count(i, 1);
+                int seen = quest.SeenFor(i);
                 foreach (var (name, item, state, count) in turn.Events)
                     if (goal.isMetBy(name, item, item == null ? null : turn.item(item), state, turn.Delivered) && !QuestRules.isUnlocked(quest, i)) quest.See(i, count);
+                if (quest.SeenFor(i) == seen) continue;
+                // The player's program doesn't know yet that the deed has begun, or never hears of what has happened.
+                bool isOurs = (DailyDeeds.IsPart(quest.record) && HasJustBegun(turn, quest)) || (turn.IsAlone && quest.record.isAvailableForCurrentLocation("0"));
+                if (isOurs) quest.Count(i, quest.SeenFor(i) - seen);
             }
             quest.Save();
         }

@@ -146,8 +146,11 @@ public sealed class Shipment : Feature
         Part(turn).remove("free");
     }
 
-    static long BestFriendship(Turn turn) =>
-        Part(turn).objectAt("loyalty").members.Select(people => (long)LoyaltyRules.level(LoyaltyRules.levels(turn), people.Value.asInt())).Append(0).Max();
+    static long BestFriendship(Turn turn) => Friendships(turn).Append(0).Max();
+
+    /// <summary>How good a friend of each people the player is.</summary>
+    internal static IEnumerable<long> Friendships(Turn turn) =>
+        Part(turn).objectAt("loyalty").members.Select(people => (long)LoyaltyRules.level(LoyaltyRules.levels(turn), people.Value.asInt()));
 
     static void Reward(Turn turn, string name, int quantity, int type = -1) => turn.Rewards.Add(new Reward(turn.Item(name)) { requiredQuantity = quantity, transactionType = type });
 

@@ -15,6 +15,11 @@ public sealed class Spread : Feature
             : null);
         book.CatchUp += Melt;
         book.CatchUp += DriftOn;
+        // What waits for a level may have been due long ago. The player's program only looks when it hears of it.
+        book.Listeners.Add(turn =>
+        {
+            if (turn.HasReachedLevel) turn.Tell("spread_data");
+        });
         book.Command("spread_item_create", Come);
         book.Command("create_item_by_spread_tool", Fill);
     }

@@ -89,7 +89,7 @@ public sealed partial class Trips : Feature
             }
             turn.Farm.Player[Host] = friend;
             // Only those whom one knows, or reads in the chat, have something for him.
-            if (friend == Person.Guide || Neighbours.Know(turn.Farm, friend) || turn.IsOfOurClan(friend) || turn.IsHeard(friend)) Visits.Call(turn, friend);
+            if (friend == Person.Guide || Neighbours.Know(turn.Farm, friend) || turn.IsOfOurClan(friend) || turn.IsHeard(friend)) Visits.Call(turn, friend, command.Has("with_goal_check"));
             turn.Events.Add((command.Name, Key(Home), 0, 1));
             return;
         }

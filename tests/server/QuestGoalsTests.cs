@@ -35,6 +35,30 @@ public sealed class QuestGoalsTests() : SeveralFarms(1)
         Assert.Equal([0, 1], ready());
     }
 
+    /// <summary>By the time somebody asks him to look at it, a ruin may have walls.</summary>
+    [Theory]
+    [InlineData("mill_old")]
+    [InlineData("mill_building")]
+    public void TheMillIsLookedAtAsFarAsItStands(string mill) => Assert.True(_farms.Work(_all[0], turn =>
+        new PlayerQuests(turn).Find(WHAT_MILL_SAYS)!.Goals[0].isMetBy("activate_building", mill, turn.Item(mill), 0, null)));
+
+    /// <summary>His program hears of the felled tree with everything else, and has nothing left to count.</summary>
+    [Fact]
+    public void WhatAHelperFellsMeanwhileCounts()
+    {
+        const int ThreeTrees = 37;
+        string farm = _all[0];
+        _farms.Work(farm, turn =>
+        {
+            turn.Farm.Map.Add(new() { Id = 900_000, Item = turn.Item("birch_3"), X = 20, Y = 40 });
+            turn.Farm.Map.Add(new() { Id = 900_001, Item = turn.Item("woodman_3"), X = 24, Y = 40, Extra = 900_000, Deadline = 1 });
+            var quests = new PlayerQuests(turn);
+            quests.Start(quests.Find(ThreeTrees)!);
+        });
+        play(farm, "get_user_data");
+        Assert.Equal([0, 1], _farms.Work(farm, turn => new PlayerQuests(turn).Find(ThreeTrees)!.taskCounters));
+    }
+
     /// <summary>The content has quests with numbers as high as those that are invented.</summary>
     [Fact]
     public void AnInventedQuestIsNeverOneOfTheContent()

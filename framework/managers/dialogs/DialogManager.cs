@@ -163,10 +163,10 @@ public abstract class DialogManager : StateManager, IReloadable
         });
     }
 
-    /// <summary>Whoever closes the window has heard enough. A scene has closed it for him, and he hears it afterwards.</summary>
+    /// <summary>Whoever closes the window has heard enough. A scene or a lesson has closed it for him, and he hears it afterwards.</summary>
     private void breakOffDialog(int dialogID)
     {
-        if (!CameraScenes.instance.isOn)
+        if (GameContext.gameManager.readyManager.isGameReady)
         {
             completeDialog(dialogID);
             return;

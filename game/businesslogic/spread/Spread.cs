@@ -11,6 +11,8 @@ public sealed class Spread : GameFeature
     public override void fill(GameFeatures book)
     {
         book.reader(AnswerOrder.spread, () => spreads);
+        // Nothing comes during a lesson, and what was due meanwhile comes afterwards.
+        book.start(static _ => GameEventManager.instance.onTutorFinished += static _ => spreads.tryTriggerSpread());
         book.commands(
             new(LarkmoorCommand.SPREAD_ITEM_CREATE, action => spreads.processLocalSpreadItemCreate(action)),
             new(LarkmoorCommand.CREATE_ITEM_BY_SPREAD_TOOL, action => spreads.processLocalCreateItemBySpreadTool(action)) { waits = true });

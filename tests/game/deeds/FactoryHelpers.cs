@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using larkmoor.server;
 
 namespace larkmoor.tests.deeds;
@@ -29,7 +30,7 @@ public sealed class FactoryHelpers : TriedFeature
 
     public override void Equip(Turn turn) => Build(turn, "woodman_1");
 
-    /// <summary>On a bad line the next start takes minutes, and meanwhile a tree is down that counts for a quest.</summary>
-    public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && change.Name.StartsWith("quest ", StringComparison.Ordinal)
-        && absence.Heard.Any(batch => batch.Contains("start_remove_wild_obj_by_factory"));
+    /// <summary>What is felled while he is away from home counts when he is back. On a bad line that is already so at the next start, which takes minutes.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) =>
+        (absence.IsLineBad || absence.Heard.Any(batch => Regex.IsMatch(batch, "command_location_number=[1-9]"))) && Quests.Counts("remove", change, absence);
 }

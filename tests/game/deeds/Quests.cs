@@ -29,6 +29,10 @@ public sealed class Quests : TriedFeature
     public override bool Excuses(FarmChange change, Absence absence) => absence.IsLineBad && change.Name.StartsWith("quest ", StringComparison.Ordinal) && change.Before.what is { Length: > 0 } counted
         && absence.Heard.Any(batch => Regex.IsMatch(batch, $@"task_id={change.Name["quest ".Length..]} counter=\d+ expecting=({counted.Replace(',', '|')}) "));
 
+    /// <summary>It is about a quest that asks for such a happening.</summary>
+    public static bool Counts(string happening, FarmChange change, Absence absence) => change.Name.StartsWith("quest ", StringComparison.Ordinal) && int.TryParse(change.Name.AsSpan("quest ".Length), out int quest)
+        && absence.Server.Look(turn => new PlayerQuests(turn).Find(quest)?.Goals.Any(goal => goal.actions.Contains(happening)) == true);
+
     public override IEnumerable<Promise> Promises => [new("a quest", 10, turn => new PlayerQuests(turn).Active.Where(quest => quest.record is { achievement: null, window: null, isHiddenTask: false, dailyRefresh: false, weeklyRefresh: false })
         .MinBy(quest => quest.Order) is { } latest ? $"{latest.record.id} {latest.Order}" : null)];
 }

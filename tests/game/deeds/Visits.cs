@@ -15,6 +15,9 @@ public sealed class Visits : TriedFeature
     public override void Act(RandomPlayer player, PlayedFarm farm) => player.Do(
         "visit a stranger", () => Trips.Sail(farm.Game, GameLocations.HOME, GameUser.createNewByFarmId(player.Somebody())));
 
+    /// <summary>A visit to somebody of whose present he didn't know is counted by the server.</summary>
+    public override bool Excuses(FarmChange change, Absence absence) => absence.Heard.Any(batch => batch.Contains("view_friend_id")) && Quests.Counts("visit_friend", change, absence);
+
     /// <summary>On a farm that isn't his own.</summary>
     public static void LookAround(RandomPlayer player, PlayedFarm farm)
     {

@@ -103,6 +103,9 @@ public partial class BuildingWindow : UIWindow
     protected virtual void setupBeforeShow()
     {
         var target = parameters?.GetValueOrDefault("target") as BuildingBase;
+        // Each look counts, also at a building that the window knows already.
+        if (target != null)
+            GameContext.gameManager.taskManager?.generateFakeEventAction("activate_building", target.itemName);
         if (target != null && target == _building && !target.canChangeState)
             return;
         _building = target;
@@ -113,7 +116,6 @@ public partial class BuildingWindow : UIWindow
         TextMessage.setWrapAndFitText(descriptionText);
         loadImage();
         showLists(rewardsData, target.materialsData);
-        GameContext.gameManager.taskManager?.generateFakeEventAction("activate_building", target.itemName);
     }
 
     public void loadImage()

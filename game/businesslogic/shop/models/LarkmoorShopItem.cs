@@ -80,6 +80,8 @@ public class LarkmoorShopItem(int itemId, ShopPurchases? purchases) : ShopItem(i
                 ? TaskHelper.questFirst(meta.showIfTask)
                 : text[meta.conditionReceivingItem];
         }
+        if (meta.isSeed && !isAvailableForCurrentLocation)
+            return text["cropGrowsAtHome"];
         if (meta.shoppable && !canViewInShopNow && (isOnShelf || !lastChanceToBuy))
             return text["offerIsOver"];
         if (meta.paymentItem && !GameContext.apiManager.isStoreAvailable)

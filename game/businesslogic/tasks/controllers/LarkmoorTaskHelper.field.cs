@@ -38,7 +38,7 @@ public partial class LarkmoorTaskHelper
                 showTheWay(objectType, withMessageBox);
             return true;
         }
-        if (stages.Exists(showStage) || stages.Exists(stage => offerStage(stage, withMessageBox)))
+        if (stages.Exists(stage => showStage(stage, withMessageBox ? tip : null)) || stages.Exists(stage => offerStage(stage, withMessageBox)))
             return true;
         if (withMessageBox && !string.IsNullOrEmpty(tip))
         {
@@ -71,7 +71,8 @@ public partial class LarkmoorTaskHelper
         void sail() => showBoatBuilding(shop.firstAvailableOnLocation(item));
     }
 
-    private static bool showStage(ItemMeta stage)
+    /// <param name="tip">Said before the way to what still lies under fog.</param>
+    private static bool showStage(ItemMeta stage, string? tip)
     {
         if (objects.getFirstByItemName(stage.itemName) is { } standing)
         {
@@ -83,7 +84,7 @@ public partial class LarkmoorTaskHelper
         }
         if (objects.getFirstFogObjectByItemName(stage.itemName) is not { } hidden)
             return false;
-        highlightWay(hidden);
+        afterTip(tip, () => highlightWay(hidden));
         return true;
     }
 

@@ -36,6 +36,8 @@ public sealed class TasksWindowPart : CardsWindowPart
     {
         var rows = windowManager.getTasksListWindowData();
         show(rows);
-        _nothingToDo.show(rows.Count == 0 ? GameContext.text["tasksListEmpty"] : null);
+        // Elsewhere only the quests of that place are listed, and at home somebody may be waiting.
+        bool isHome = GameContext.gameManager.locationManager.inHomeLocation;
+        _nothingToDo.show(rows.Count == 0 ? GameContext.text[isHome ? "tasksListEmpty" : "no_orders"] : null);
     }
 }
