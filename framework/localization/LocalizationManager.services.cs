@@ -75,6 +75,9 @@ public partial class LocalizationManager
     /// <summary>Turns the digits that a Persian keyboard writes into those that a parser reads.</summary>
     public string PersianToEnglish(string text) => string.Concat(text.Select(c => c is >= '\u06F0' and <= '\u06F9' ? (char)(c - '\u06F0' + '0') : c));
 
+    /// <summary>A number as a keyboard of any language writes it. A Japanese one has wide digits.</summary>
+    public string typedNumber(string text) => string.Concat(text.Trim().Select(c => char.IsDigit(c) ? (char)('0' + (int)char.GetNumericValue(c)) : c));
+
     /// <summary>Fields that are aligned in their own way when they show Persian.</summary>
     public bool getSpecificArabWord(string textFieldName) => SPECIFIC_PERSIAN_TEXT_FIELDS.Contains(textFieldName);
 

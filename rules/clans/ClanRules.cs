@@ -13,9 +13,6 @@ public static class ClanRules
     /// <summary>Players' programs put it behind what must not be translated. It takes no room.</summary>
     public const string MARKER = ".ntr.";
 
-    /// <summary>The new day of clans begins so long after midnight, so that nobody is early.</summary>
-    public const long LATE = 3000;
-
     public static Json config(IFarmFacts farm) => farm.gameSettings["unions_settings"];
 
     /// <summary>The configuration doesn't change, and what a clan does is asked for with every price.</summary>

@@ -25,7 +25,8 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
 
     /// <param name="tellsOthers">Those who are there hear of it: in a clan, not in a crowd.</param>
     /// <param name="awaySince">From then on he has missed what was said. He hears it after the rest, as if it were said now.</param>
-    public void Enter(Guest guest, bool tellsOthers, long? awaySince)
+    /// <param name="now">What is dated later was said while the machine's clock was ahead, and is new to nobody.</param>
+    public void Enter(Guest guest, bool tellsOthers, long? awaySince, long now)
     {
         lock (door)
         {
@@ -36,7 +37,7 @@ sealed class ChatRoom(string id, Json kept, SmallTalk talk)
                 guests.Add(guest);
             }
             string[] farms = [.. guests.Select(one => one.Farm).Distinct()];
-            int missed = said.Count(one => one.getLong("date") > awaySince);
+            int missed = said.Count(one => one.getLong("date") is var date && date > awaySince && date <= now);
             guest.Line.Send("meJoinRoom", Json.obj(
                 ("room", id), ("usersOnline", farms.Length), ("usersInRoom", Json.array(tellsOthers ? farms : [guest.Farm], one => one)),
                 ("data", Speaker.Encode(Json.array(said.SkipLast(missed), one => In(one, guest.Language)).toText()))));

@@ -178,14 +178,14 @@ public sealed class ChatServer
             if ((!isGeneral && (id == "" || id != guest.Speaker.ClanRoom)) || !guest.Entries.Take(farms.Now)) return;
             var room = rooms.GetOrAdd(id, id => Open(id, new SmallTalk(farms, isGeneral ? "" : guest.Speaker.Person.Clan.Id, heard)));
             if (!guest.Rooms.Contains(room)) guest.Rooms.Add(room);
-            room.Enter(guest, tellsOthers: !isGeneral, awaySince);
+            room.Enter(guest, tellsOthers: !isGeneral, awaySince, farms.Now);
             room.Talk.Greet(guest.Speaker, farms.Now);
         }
     }
 
     ChatRoom Open(string id, SmallTalk talk)
     {
-        var said = Json.parse(store.Read(Folder + id, "said") is { isArray: true } kept ? kept.toText() : "[]");
+        var said = store.Read(Folder + id, "said") is { isArray: true } kept ? kept : Json.array();
         foreach (var message in said)
             if (message.has("line")) heard.Add(message.getText("line"), message.getLong("date"));
         return new ChatRoom(id, said, talk);

@@ -151,7 +151,8 @@ public sealed class ClanHouse : Feature
             return Json.obj(("in", true));
         }
         var asking = clan.Part.objectAt("asking");
-        if (!asking.has(letter.From) && asking.count >= MostAsking) throw new Refused("union_not_enough_space");
+        if (asking.has(letter.From)) return Json.obj(("until", asking[letter.From]["until"])); // they have voted on that one
+        if (asking.count >= MostAsking) throw new Refused("union_not_enough_space");
         asking[letter.From] = Json.obj(("since", turn.Now), ("until", turn.Now + Patience), ("score", score));
         if (turn.People.Villagers.Find(clan.Owner) is { } owner)
         {

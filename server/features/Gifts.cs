@@ -9,7 +9,7 @@ namespace larkmoor.server.features;
 public sealed class Gifts : Feature
 {
     internal const string Element = "gifts_data";
-    const string Letter = "present", Parcel = "parcel", Returned = "parcel back";
+    const string Letter = "present", Parcel = "parcel", Returned = "parcel back", Aged = "parcels are old", InThePark = "mail_in_the_park";
     const long Minute = 60_000, Day = 24 * 60 * Minute;
 
     /// <summary>For which a gift waits.</summary>
@@ -46,9 +46,9 @@ public sealed class Gifts : Feature
         book.Command("add_to_wish_list", (turn, command) =>
         {
             if (turn.item(command.Int("itemID")) is not { giftFromBarn: true } item) throw new Refused($"{command.Name}: nobody sends that.");
-            Wishes(turn)[Place(command)] = item.id;
+            Wish(turn, command, item.id);
         });
-        book.Command("remove_from_wish_list", (turn, command) => Wishes(turn)[Place(command)] = GiftRules.NO_WISH);
+        book.Command("remove_from_wish_list", (turn, command) => Wish(turn, command, GiftRules.NO_WISH));
 
         book.Inbox.Letter(Letter, (turn, letter) =>
         {
@@ -67,6 +67,11 @@ public sealed class Gifts : Feature
             if (reply.Refusal != null) TakeBack(turn, sent);
         });
         book.Inbox.Letter(Returned, (turn, letter) => TakeBack(turn, letter.Content));
+        book.Inbox.Letter(Aged, (turn, _) =>
+        {
+            if (turn.Now - turn.Farm.LastMoment > Day) RemoveOld(turn);
+            else turn.Send(turn.Farm.Id, Aged, Json.obj(), turn.Now + Day); // who plays just then keeps what lies before him
+        });
     }
 
     // ---- what others ask ----
@@ -119,6 +124,12 @@ public sealed class Gifts : Feature
         var wishes = Part(turn).arrayAt("wishes");
         while (wishes.count < GiftRules.WISHES) wishes.add(GiftRules.NO_WISH);
         return wishes;
+    }
+
+    static void Wish(Turn turn, Command command, int item)
+    {
+        Wishes(turn)[Place(command)] = item;
+        Acquaintances.Spread(turn);
     }
 
     static int Place(Command command) => command.Int("wishPos") is >= 0 and < GiftRules.WISHES and var place ? place : throw new Refused($"{command.Name}: there are only four.");
@@ -278,7 +289,7 @@ public sealed class Gifts : Feature
         var box = Part(turn)["box"];
         if (box.Count(gift => !gift.has("barn")) + box.Where(gift => gift.has("barn")).DistinctBy(gift => gift.getText("from")).Count() < MostWaiting) return true;
         if (box.members.FirstOrDefault(gift => !gift.Value.has("barn")).Key is not { } oldest) return false;
-        box.remove(oldest);
+        Remove(turn, oldest);
         return true;
     }
 
@@ -298,14 +309,21 @@ public sealed class Gifts : Feature
     static void Put(Turn turn, string from, Json gift)
     {
         var box = Part(turn).objectAt("box");
-        if (!Park.IsOf(turn) && IsOfPark(turn, gift) && !box.Any(other => IsOfPark(turn, other)) && turn.level >= turn.Quests.MiniGames["fir_clicker"](turn)) turn.Mention("mail_in_the_park");
+        if (!Park.IsOf(turn) && IsOfPark(turn, gift) && !box.Any(other => IsOfPark(turn, other)) && turn.level >= turn.Quests.MiniGames["fir_clicker"](turn)) turn.Mention("", InThePark);
         int number = Part(turn).getInt("last") + 1;
         Part(turn)["last"] = number;
         box[$"{number}"] = gift.clone().set("from", from).set("until", turn.Now + Life);
+        if (gift.has("barn")) turn.Send(turn.Farm.Id, Aged, Json.obj(), turn.Now + Life); // he may never come, and it has been taken out of somebody's barn
         turn.Announce(ServiceMessage.Gift, Json.obj(
             ("giftId", number), ("giftItemId", gift["item"]), ("giftName", "gift"), ("quantity", gift.getInt("count", 1)), ("lifeTime", Life / 1000), ("fromUserId", from),
             ("comment", gift.getText("note")), ("freeGift", gift.getBool("free")), ("newGift", true)));
         turn.Tell(Element);
+    }
+
+    static void Remove(Turn turn, string id)
+    {
+        Part(turn)["box"].remove(id);
+        if (!Part(turn)["box"].Any(other => IsOfPark(turn, other))) turn.Forget("", InThePark);
     }
 
     /// <summary>Whoever gave something gets something first, as long as the player can still find him to do so.</summary>
@@ -335,7 +353,7 @@ public sealed class Gifts : Feature
             else turn.Rewards.Add(new Reward(item) { requiredQuantity = gift.getInt("count", 1), isReturned = gift.has("barn") });
             if (command.Name != "accept_user_all_fir_clicker_gift") turn.Events.Add(("apply_gift", item.itemName, 0, 1));
         }
-        Part(turn)["box"].remove(id);
+        Remove(turn, id);
     }
 
     // ---- villagers ----
@@ -361,7 +379,7 @@ public sealed class Gifts : Feature
         foreach (var (id, old) in box.members.Where(gift => gift.Value.getLong("until") <= turn.Now).ToArray())
         {
             if (old.has("barn") && turn.People.Exists(old.getText("from"))) turn.Send(old.getText("from"), Returned, old);
-            box.remove(id);
+            Remove(turn, id);
         }
     }
 

@@ -49,7 +49,7 @@ public static class Messages
         if (command.Name is not ("save_game" or "update_union_info")) part["busy"] = turn.Now;
         else if (turn.Now - part.getLong("busy") >= Pause && !Lessons.IsBeginner(turn))
         {
-            foreach (var text in part["mentioned"]) turn.Message(Words, ("text", text));
+            foreach (var one in part["mentioned"]) turn.Message(Words, ("text", WordsOf(one)));
             foreach (string over in new[] { "mentioned", "busy" }) part.remove(over);
         }
     }
@@ -83,12 +83,27 @@ public static class Messages
         turn.Message(Words, ("text", TextOf(turn, text, about)));
 
     /// <summary>The same in a quiet moment, since he has nothing to do about it. What has happened again by then is said once.</summary>
-    public static void Mention(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about)
+    /// <param name="who">Of whom it speaks, a player or a clan; "" where it is a thing. When that is over before the moment comes, it is to be forgotten.</param>
+    public static void Mention(this Turn turn, string who, string text, params ReadOnlySpan<(string sign, string value)> about)
     {
         string said = TextOf(turn, text, about);
         var mentioned = turn.Farm.Part(Element).arrayAt("mentioned");
-        if (mentioned.All(one => one.asText() != said)) mentioned.add(said);
+        if (mentioned.All(one => WordsOf(one) != said)) mentioned.add(Json.obj(("who", who), ("text", text), ("said", said)));
     }
+
+    /// <summary>Farms of earlier versions have the words alone.</summary>
+    static string WordsOf(Json mentioned) => mentioned.isObject ? mentioned.getText("said") : mentioned.asText();
+
+    /// <summary>It still waits for its quiet moment.</summary>
+    internal static bool IsUntold(this Turn turn, string who, string text) => turn.Farm.Part(Element)["mentioned"].Any(one => Speaks(one, who, text));
+
+    /// <summary>It is no longer so, and he needn't hear that it was.</summary>
+    internal static void Forget(this Turn turn, string who, string text)
+    {
+        if (turn.IsUntold(who, text)) turn.Farm.Part(Element)["mentioned"] = Json.array(turn.Farm.Part(Element)["mentioned"].Where(one => !Speaks(one, who, text)), one => one);
+    }
+
+    static bool Speaks(Json mentioned, string who, string text) => mentioned.isObject && mentioned.getText("who") == who && mentioned.getText("text") == text;
 
     /// <summary>He hasn't heard it yet, and it is no longer so.</summary>
     public static void Unsay(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about)

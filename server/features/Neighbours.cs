@@ -10,7 +10,7 @@ public sealed class Neighbours : Feature
     /// <summary>As the client numbers them.</summary>
     enum Status { None = -1, OfNetwork = 0, Friends = 1, AsksUs = 2, WeAsked = 3 }
 
-    const string Letter = "neighbour", Ask = "ask", Withdraw = "withdraw", End = "end", Decided = "decided";
+    const string Letter = "neighbour", Ask = "ask", Withdraw = "withdraw", End = "end", Decided = "decided", SaidYes = "neighbour_said_yes";
     const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
 
     /// <summary>Where one has been told off, it is mentioned for as long.</summary>
@@ -85,6 +85,7 @@ public sealed class Neighbours : Feature
         {
             if (!part["with"].has(id)) return;
             part["with"].remove(id);
+            turn.Forget(id, SaidYes);
             var ended = part.objectAt("ended");
             ended[id] = turn.Now;
             if (ended.count > MostRemembered) ended.remove(ended.keys.First());
@@ -93,7 +94,7 @@ public sealed class Neighbours : Feature
         {
             // Villagers say yes to everybody. Of a player one wants to know.
             if (status == Status.Friends && StatusOf(part, id) == Status.WeAsked && turn.People.Villagers.Find(id) == null && turn.People.Find(id, turn.Now) is { } friend)
-                turn.Mention("neighbour_said_yes", ("{name}", friend.Name));
+                turn.Mention(id, SaidYes, ("{name}", friend.Name));
             part.objectAt("with")[id] = Json.obj(("s", (int)status), ("ours", ours));
             part["ended"].remove(id);
         }
@@ -264,6 +265,8 @@ public sealed class Neighbours : Feature
         Changed(turn);
         if (IsOurs(part, reply.From) || StatusOf(part, reply.From) == Status.None) return;
         if (reply.Content.getBool("ours")) Set(turn, reply.From, (Status)reply.Content.getInt("s"), ours: false);
+        // His farm remembers our yes, and ours went back to a copy that doesn't.
+        else if (StatusOf(part, reply.From) == Status.WeAsked && (Status)reply.Content.getInt("s") == Status.Friends) Set(turn, reply.From, Status.Friends, ours: true);
         // Unless he has asked us at the same time: then his question decides it.
         else if (reply.Refusal != null || (Status)reply.Content.getInt("s") != Status.WeAsked) Set(turn, reply.From, Status.None, ours: false);
     }

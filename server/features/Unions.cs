@@ -17,6 +17,8 @@ public sealed partial class Unions : Feature
     const int Investment = 430, NewPoints = 440;
     const int MostInvitations = 20;
 
+    const string Invited = "invited_to_clan", Left = "left_clan";
+
     /// <summary>So often a clan of villagers thinks of him.</summary>
     const long Courting = 5 * Day;
 
@@ -53,7 +55,7 @@ public sealed partial class Unions : Feature
         Command(book, "change_union_member_role", (turn, command) =>
             AskClan(turn, ClanOf(turn), "role", ("who", Who(command, "union_friend_id")), ("role", command.Int("new_status"))));
         Command(book, "send_union_invitation", Invite);
-        Command(book, "delete_union_invitation", (turn, command) => Part(turn)["invited"].remove(command.Text("union_id", most: 40)));
+        Command(book, "delete_union_invitation", (turn, command) => DropInvitation(turn, command.Text("union_id", most: 40)));
         Command(book, "change_accept_unions_invitations_status", (turn, command) => Part(turn)["alone"] = !Says(command, "accept_invitations"));
         Command(book, "update_union_info", (_, _) => { });
         Command(book, "union_buff_invest", Invest);
@@ -174,8 +176,9 @@ public sealed partial class Unions : Feature
         var part = Part(turn);
         foreach (string other in part["asked"].keys.Where(id => id != clan).ToArray()) turn.Send(Clan.AddressOf(other), Letter, Json.obj(("do", "withdraw")));
         foreach (string over in new[] { "entering", "asked", "likes", "dislikes", "voted", "next" }) part.remove(over);
-        part["invited"].remove(clan);
+        DropInvitation(turn, clan);
         part.set("in", clan).set("creator", creator).set("since", turn.Now).set("score", turn.Farm.Amount(Score));
+        Acquaintances.Spread(turn);
         Changed(turn);
     }
 
@@ -183,9 +186,11 @@ public sealed partial class Unions : Feature
     static void Leave(Turn turn)
     {
         var part = Part(turn);
+        turn.Forget(ClanOf(turn), Left);
         // His program hears of it a little later, and may have bought what only the clan made room for.
         if (part["skills"].exists) part["former"] = Json.obj(("skills", part["skills"]), ("until", turn.Now + 10 * Minute));
         foreach (string over in new[] { "in", "creator", "name", "role", "since", "likes", "dislikes", "voted", "skills", "earned", "earnedAt" }) part.remove(over);
+        Acquaintances.Spread(turn);
         Changed(turn);
     }
 
@@ -290,7 +295,7 @@ public sealed partial class Unions : Feature
                 var host = turn.People.Clan(clan, turn.Now);
                 BeInvited(turn, host, letter.From);
                 if (turn.People.Find(letter.From, turn.Now, turn.Farm.Player.getText("language")) is { } friend)
-                    turn.Mention("invited_to_clan", ("{name}", friend.Name), ("{clan}", host.Name));
+                    turn.Mention(clan, Invited, ("{name}", friend.Name), ("{clan}", host.Name));
                 break;
             case "report":
                 if (ClanOf(turn) is { Length: > 0 } own && part.has("earnedAt")) Visit(turn, part, own);
@@ -302,11 +307,12 @@ public sealed partial class Unions : Feature
                 turn.Message(letter.Content.getText("why"));
                 break;
             case "left" when isOurs && turn.People.Find(letter.Content.getText("who"), turn.Now) is { } former:
-                turn.Mention("left_clan", ("{name}", former.Name), ("{clan}", turn.People.Clan(clan, turn.Now).Name));
+                turn.Mention(clan, Left, ("{name}", former.Name), ("{clan}", turn.People.Clan(clan, turn.Now).Name));
                 break;
             case "removed" when isOurs:
                 if (Own(turn) is null) turn.Message("union_not_founded");
                 else turn.Say("put_out_of_clan", ("{clan}", turn.People.Clan(clan, turn.Now).Name));
+                LookForRewards(turn, part, clan); // a contest may have ended since he was here
                 Leave(turn);
                 break;
         }
@@ -318,8 +324,24 @@ public sealed partial class Unions : Feature
     static void BeInvited(Turn turn, Clan clan, string by)
     {
         var invited = Part(turn).objectAt("invited");
-        if (invited.count >= MostInvitations) invited.remove(invited.keys.First());
+        if (invited.count >= MostInvitations) DropInvitation(turn, invited.keys.First());
         invited[clan.Id] = Json.obj(("by", by), ("until", turn.Now + ClanHouse.Patience));
+    }
+
+    static void DropInvitation(Turn turn, string clan)
+    {
+        Part(turn)["invited"].remove(clan);
+        turn.Forget(clan, Invited);
+    }
+
+    /// <summary>Of some he hasn't heard yet. They wait for him as long as for anybody else, unless there is no such clan any more.</summary>
+    static void KeepUnread(Turn turn, Json part)
+    {
+        foreach (var (clan, invitation) in part["invited"].members.Where(one => turn.IsUntold(one.Key, Invited)).ToArray())
+        {
+            if (turn.People.Clan(clan, turn.Now).Exists) invitation["until"] = turn.Now + ClanHouse.Patience;
+            else DropInvitation(turn, clan);
+        }
     }
 
     /// <summary>Clans of villagers look for company, too: now and then one of them writes to a player who has none.</summary>
@@ -346,12 +368,13 @@ public sealed partial class Unions : Feature
     static void LetTimePass(Turn turn)
     {
         var part = Part(turn);
-        long today = (turn.Now - ClanRules.LATE) / Day;
+        long today = turn.Now / Day;
         if (part.getLong("day") != today)
         {
             part["day"] = today;
             foreach (string counted in new[] { "spent", "bought" }) part.remove(counted);
         }
+        KeepUnread(turn, part);
         foreach (string list in new[] { "asked", "invited" })
             foreach (string old in part[list].members.Where(one => one.Value.getLong("until") <= turn.Now).Select(one => one.Key).ToArray())
             {

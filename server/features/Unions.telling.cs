@@ -60,7 +60,7 @@ public sealed partial class Unions
         part["skills"] = clan.Points;
         told["union_info"] = clan.Describe();
         told["union_improves"] = Json.obj(("imprd", Json.obj([.. clan.Points.members.Select(one => (one.Key, Json.obj(("p", one.Value))))])));
-        told["next_refresh_day_time"] = ((turn.Now - ClanRules.LATE) / Day + 1) * Day / 1000;
+        told["next_refresh_day_time"] = (turn.Now / Day + 1) * Day / 1000;
         return told;
     }
 

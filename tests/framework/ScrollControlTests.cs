@@ -78,6 +78,19 @@ public sealed class ScrollControlTests : IDisposable
         Assert.Equal(-400, content.y);
     }
 
+    /// <summary>He reads in the middle, and below something is added.</summary>
+    [Fact]
+    public void ALongerListStaysWhereItIsRead()
+    {
+        Make(1000);
+        area.onContentUpdated(-200);
+        content.height = 1100;
+        area.onContentUpdated(-250);
+        Assert.Equal(-250, content.y, 0.01f);
+        area.onContentUpdated();
+        Assert.Equal(-250, content.y, 0.01f);
+    }
+
     [Fact]
     public void TheWheelMovesItAsFarAsThereIsMore()
     {

@@ -97,6 +97,12 @@ public sealed class ChatTests : IAsyncLifetime
         Wait();
         Assert.Equal(farm, await Come([], "Turnips!"));
         await Come(["Turnips!"]);
+        // Said while the machine's clock was a day ahead, it would be new to him until then.
+        clock.Move(86_400);
+        await ann.Say("Plums!");
+        ann.HearMessage();
+        clock.Move(-86_400);
+        await Come(["Turnips!", "Plums!"]);
 
         async Task<string> Come(string[] known, params string[] news)
         {

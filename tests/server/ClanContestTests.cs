@@ -127,6 +127,26 @@ public sealed class ClanContestTests() : SeveralFarms(3, TwoContests)
         }
     }
 
+    /// <summary>He was a member when it ended, and hasn't come since.</summary>
+    [Fact]
+    public void WhoIsPutOutAfterwardsHasHisPrize()
+    {
+        string clan = Found(_all[0], "Strict");
+        _farms.Work(_all[1], turn => turn.Farm.Purse["level"] = 9);
+        play(_all[1], "connect_union", ("union_id", clan), ("union_creator_user_id", _all[0]), ("as_request", "False"));
+        settle();
+        Assert.Equal(clan, clanOf(_all[1]));
+        string key = Ask(turn => ClanContest.Latest(turn.Content, turn.Now).Last()).Key;
+        Earn(_all[0], "coins", 900_000);
+        Pass(3 * MINUTE);
+        Pass(SecondsLeft);
+        Pass(6 * MINUTE);
+        Pass(MINUTE);
+        play(_all[0], "remove_user_from_union", ("union_friend_id", _all[1]));
+        settle();
+        Assert.Equal(("", 1), (clanOf(_all[1]), _farms.Work(_all[1], turn => turn.Farm.Part("clan")["won"][key].getInt("place"))));
+    }
+
     private long Gold(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("gold"));
 
     /// <summary>Half a year later each prize is there, and no cup has come twice.</summary>

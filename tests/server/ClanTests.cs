@@ -400,6 +400,41 @@ public sealed class ClanTests : SeveralFarms
         static string likes(string answer) => Json.parse(engine.core.xml.XmlDocument.fromText(answer).getFirstElementWithTagName("user_union_data").getAttribute("value").value!)["union_likes"].toText();
     }
 
+    /// <summary>His request stays the one on which they have voted.</summary>
+    [Fact]
+    public void WhoAsksTwiceKeepsHisVotes()
+    {
+        string clan = foundClan(_all[0], "Patient", CLOSED);
+        for (int i = 0; i < 2; i++)
+        {
+            join(_all[1], clan);
+            settle();
+            play(_all[0], "union_user_like", ("union_liked_user_id", _all[1]), ("is_like", "True"));
+            settle();
+        }
+        Assert.Equal(1, look(clan, it => it.Asking.Single(one => one.Id == _all[1]).Likes));
+    }
+
+    /// <summary>Its first point is given a second after midnight, and stays given.</summary>
+    [Fact]
+    public void AClansNewDayBeginsAtMidnight()
+    {
+        const int day = 24 * 60 * MINUTE;
+        foundClan(_all[0], "Punctual");
+        _clock.Move(day - _farms.Now / 1000 % day - MINUTE);
+        for (int i = 0; i < 4; i++)
+            give("coins_union_buff");
+        _clock.Move(MINUTE + 1);
+        give("mini_games_union_buff");
+        Assert.Equal(1, _farms.Work(_all[0], turn => turn.Farm.Part("clan").getInt("spent")));
+
+        void give(string skill)
+        {
+            play(_all[0], "union_buff_invest", ("improve_key", skill), ("is_gold_improve", "false"));
+            settle();
+        }
+    }
+
     /// <summary>Whoever plays alone can fill what he pays for.</summary>
     [Fact]
     public void AllRoomThatIsSoldCanBeFilled()
@@ -444,6 +479,40 @@ public sealed class ClanTests : SeveralFarms
         settle();
         Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
         Assert.Empty(said(play(_all[1], "save_game")));
+    }
+
+    /// <summary>He was away for a week: the invitation of which he hears now still opens the door. Of a clan that has ended meanwhile he hears nothing.</summary>
+    [Fact]
+    public void AnInvitationWaitsForWhoIsAway()
+    {
+        string ended = foundClan(_all[0], "Geese", CLOSED), clan = foundClan(_all[1], "Larks", CLOSED);
+        foreach (string host in _all[..2])
+            play(host, "send_union_invitation", ("id", _all[2]));
+        settle();
+        play(_all[0], "leave_union");
+        settle();
+        _clock.Move(7 * 24 * 60 * MINUTE);
+        play(_all[2], "get_user_data");
+        _clock.Move(4);
+        Assert.Contains("Larks", Assert.Single(said(play(_all[2], "save_game"))));
+        join(_all[2], clan);
+        everythingFits();
+        Assert.Equal((clan, false), (clanOf(_all[2]), look(ended, it => it.Exists)));
+    }
+
+    /// <summary>Who plays beside him sees it at his gate this evening.</summary>
+    [Fact]
+    public void ANeighbourHearsInWhichClanHeIs()
+    {
+        befriend(_all[0], _all[1]);
+        play(_all[0], "save_game");
+        string clan = foundClan(_all[1], "Larks");
+        Assert.Equal(clan, heard());
+        play(_all[1], "leave_union");
+        settle();
+        Assert.Equal("", heard());
+
+        string? heard() => told(play(_all[0], "update_union_info"), "friends", _all[1], "union_id");
     }
 
     /// <summary>Whoever keeps the house knows who has gone. He hears it when his hands are free, and once.</summary>

@@ -108,6 +108,43 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Empty(said(play(_bob, "save_game")));
     }
 
+    /// <summary>It wouldn't be so any more.</summary>
+    [Fact]
+    public void AYesThatWasTakenBackIsntTold()
+    {
+        makeNeighbours();
+        play(_bob, "remove_neighbour", ("short_id", _ann));
+        settle();
+        Assert.Empty(said(play(_ann, "update_union_info")));
+    }
+
+    /// <summary>The farm that has said yes went back to a copy from before, and knows nothing of it.</summary>
+    [Fact]
+    public void WhoHasForgottenHisNeighbourAsksAndHasHimAgain()
+    {
+        var before = _farms.Copy(_bob);
+        makeNeighbours();
+        _farms.LayOut(_bob, before);
+        play(_bob, "send_neighbourhood_request", ("short_id", _ann));
+        settle();
+        Assert.Equal((1, 1), (between(_ann, _bob), between(_bob, _ann)));
+    }
+
+    /// <summary>Who plays beside him can bring it this evening.</summary>
+    [Fact]
+    public void AWishGoesRound()
+    {
+        makeNeighbours();
+        play(_ann, "save_game");
+        string wheat = _farms.Work(_bob, turn => $"{turn.Item("wheat").id}");
+        play(_bob, "add_to_wish_list", ("itemID", wheat), ("wishPos", "1"));
+        settle();
+        Assert.Equal($"-1,{wheat},-1,-1", told(play(_ann, "update_union_info"), "friends", _bob, "wish_items"));
+        play(_bob, "remove_from_wish_list", ("wishPos", "1"));
+        settle();
+        Assert.Equal("-1,-1,-1,-1", told(play(_ann, "update_union_info"), "friends", _bob, "wish_items"));
+    }
+
     /// <summary>Top lists, clans and suggestions show everybody to everybody. Only neighbours have a present for who calls.</summary>
     [Fact]
     public void WhoeverIsShownCanBeVisited()
@@ -149,6 +186,11 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         settle();
         Assert.Equal(7, _farms.Work(_bob, turn => turn.Storage.getInt("wheat")));
         Assert.Equal(1, _farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].members.Count(gift => gift.Value.getText("from") == _bob)));
+        // She never comes again, and he has it back.
+        _clock.Move(8 * 24 * 60 * MINUTE);
+        _farms.LookAfter();
+        settle();
+        Assert.Equal(9, _farms.Work(_bob, turn => turn.Storage.getInt("wheat")));
 
         void send(int count) => play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
     }

@@ -21,7 +21,7 @@ public abstract partial class ChatManager : IGameUpdatePipeline, IReloadable
 
     private const string ELEMENT = "chat_manager_data";
 
-    /// <summary>When each farm's player last closed the chat, for each of his rooms.</summary>
+    /// <summary>When each farm's player last had the chat open, for each of his rooms.</summary>
     private const string STORE = "chat_read";
 
     /// <summary>The server leaves the choice to us.</summary>
@@ -88,17 +88,25 @@ public abstract partial class ChatManager : IGameUpdatePipeline, IReloadable
     /// <summary>What came since the player closed the chat.</summary>
     public int chatNewMessages => roomsData.Values.Sum(static room => room.messagesSinceClosing);
 
-    /// <summary>The player has read what there was. Only the game knows when: the server has told him of it long before.</summary>
+    /// <summary>The player has read what there was.</summary>
     public void haveRead()
+    {
+        foreach (var room in roomsData.Values)
+            room.messagesSinceClosing = 0;
+        keepWhatIsRead();
+    }
+
+    /// <summary>Only the game knows when: the server has told him of it long before. The player may end it at any moment.</summary>
+    /// <param name="until">Milliseconds of a message that he sees. Our clock may be a little behind the server's.</param>
+    public void keepWhatIsRead(long until = 0)
     {
         var read = storage.getLocalStore(STORE);
         foreach (var room in roomsData.Values)
-        {
-            room.messagesSinceClosing = 0;
-            read.set(keyOf(room), TimeManager.instance.currentServerTimeInMilliseconds());
-        }
+            read.set(keyOf(room), Math.Max(until, now));
         storage.setLocalStore(STORE, read);
     }
+
+    private static long now => TimeManager.instance.currentServerTimeInMilliseconds();
 
     private static string keyOf(RoomData room) => $"{player.farmID}/{room.id}";
 
@@ -114,7 +122,8 @@ public abstract partial class ChatManager : IGameUpdatePipeline, IReloadable
             closed = Math.Max(1, room.historyMessageList.Select(static message => message.messageDate.milliseconds).DefaultIfEmpty().Max());
             storage.setLocalStore(STORE, storage.getLocalStore(STORE).set(keyOf(room), closed));
         }
-        room.newMessages = room.messagesSinceClosing = room.historyMessageList.Count(message => message.messageId != "" && message.messageDate.milliseconds > closed);
+        // What is dated later was said while the host's clock was ahead.
+        room.newMessages = room.messagesSinceClosing = room.historyMessageList.Count(message => message.messageId != "" && message.messageDate.milliseconds > closed && message.messageDate.milliseconds <= now);
         updateNewMessageNotifications();
     }
 
@@ -205,6 +214,8 @@ public abstract partial class ChatManager : IGameUpdatePipeline, IReloadable
     {
         room.newMessages++;
         room.messagesSinceClosing++;
+        if (GameContext.windowsManager?.hasOpenedWindow("ChatWindow") == true)
+            keepWhatIsRead(message.messageDate.milliseconds);
         GameContext.uiContext.updateGuiPanelsOnAction();
         updateNewMessageNotifications();
         onNewMessage?.Invoke(message);

@@ -1,4 +1,5 @@
 using engine.core.managers.location;
+using engine.core.ui.managers;
 using engine.core.ui.windows;
 
 namespace engine.core.managers.messages;
@@ -149,6 +150,8 @@ public class MessagesManager : IGameUpdatePipeline
         }
         if (window != null)
             LocationManager.whenAshore(() => GameContext.windowsManager.windowProvider.showWindow((string)window["wnd"]!, window));
+        else if (text != null && code == RAW_TEXT)
+            Greetings.whenHandIsFree(() => showText(text)); // all others answer the player
         else if (text != null)
             showText(text);
         else if (GameContext.gameManager.userManager.player.isDeveloper)

@@ -142,6 +142,9 @@ public abstract partial class UnionManager
     {
         if (player.union is { } union && StateManager.findElement(action, "union_users_data") is { } members)
         {
+            // Who still asks has it back at once. Who has thought better of it is in no clan.
+            foreach (var candidate in union.unionCandidatesUsers.Where(user => user.uniqUnionID == union.uniqUnionID).ToArray())
+                candidate.resetUnionData();
             union.resetUnionUsers();
             union.addUnionUser(player);
             StateManager.readEach("union_users_data", members.childrens, member => loadMember(union, member));

@@ -42,6 +42,16 @@ public class ScrollbarControl : ScrollableAreaBase
             _slider!.y = Math.Max(_maxSliderPosition, _minSliderPosition);
     }
 
+    /// <summary>The content has another size, and stands there, and not as far on the way as before.</summary>
+    public void onContentUpdated(float y)
+    {
+        onContentUpdated();
+        if (!sliderInActiveState)
+            return;
+        content!.y = processContentY(y);
+        _slider!.y = processSliderY(_maxSliderPosition - (content.y - _maxContentPositionY) * _distancesDifferenceY);
+    }
+
     public float processSliderY(float y) => Math.Max(Math.Min(y, _maxSliderPosition), _minSliderPosition);
 
     protected override void onContentUpdatedInternal()

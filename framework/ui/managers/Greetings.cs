@@ -221,6 +221,15 @@ public sealed class Greetings : IReloadable
     private bool mayGreet =>
         now >= _pauseEnd && (!_hasGreeted || GameContext.gameManager.userManager.player is { level: >= FIRST_LEVEL });
 
+    /// <summary>For what the player hasn't asked for, and has to see nevertheless. A game of pairs has a clock, which would run on beneath it.</summary>
+    public static void whenHandIsFree(Action open)
+    {
+        if (isFree && !GameContext.windowsManager.hasOpenedWindow("DoublesWindow"))
+            open();
+        else
+            TimerHelper.setTimeout(() => whenHandIsFree(open), LOOK_SECONDS, 1);
+    }
+
     private static bool isOnOwnGround => GameContext.gameManager.userManager.player is { isSceneOwner: true };
     private static bool isAtHome => GameContext.gameManager.locationManager is not { inHomeLocation: false, inUndefinedLocation: false };
 

@@ -1,4 +1,5 @@
 using engine.core.managers.ads;
+using engine.core.ui.managers;
 
 namespace larkmoor.businesslogic.ads.controllers;
 
@@ -17,12 +18,12 @@ public sealed class LarkmoorRewardedVideoManager : RewardedVideoManager
     {
         if (!isMidrollEnabled)
             return;
-        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.MidrollWindow, new()
+        Greetings.whenHandIsFree(() => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.MidrollWindow, new()
         {
             ["text"] = GameContext.text["advertisingWarningTimeText"],
             ["character"] = GameContext.charactersHelper.taskSupplier,
             ["timeToClose"] = midrollSettings.getText("warning_show_time"),
             ["closeCallback"] = (Action)requestViewMidroll,
-        });
+        }));
     }
 }

@@ -43,6 +43,7 @@ public sealed class ChatWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        chat.keepWhatIsRead();
         string? wanted = parameters?.GetValueOrDefault("tab") as string ?? (_tabs.selectedIcon is null ? chat.currentTab : null);
         if (wanted is ChatManager.GENERAL_CHAT or ChatManager.UNION_CHAT)
             _tabs.objectsIcons![wanted == ChatManager.UNION_CHAT ? ChatManager.UNION_ROOM_ICON : ChatManager.GENERAL_ROOM_ICON].setSelected(true);

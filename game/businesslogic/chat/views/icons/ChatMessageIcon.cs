@@ -162,6 +162,8 @@ public sealed class ChatMessageIcon : GameItemIconBase
         {
             if (chat.hasUnion)
                 GameContext.uiContext.showMessage(GameContext.text["unionAlreadyConnectedMsg"]);
+            else if (GameContext.gameManager.unionManager is { unionsAvailable: false })
+                GameContext.uiContext.showMessage(GameContext.text["unionLevelNotEnough"]);
             else
                 GameContext.gameManager.unionManager?.sendConnect(creator, union, true);
         });

@@ -160,6 +160,7 @@ public abstract class ChatRoomPart : WindowPart
         foreach (var icon in _messageIcons)
             icon.view.y += height;
         _chatContentView.height -= height;
+        _chatContentView.y -= height / 2; // what stays doesn't move on the screen
     }
 
     private void processMessagesViews()
@@ -199,13 +200,17 @@ public abstract class ChatRoomPart : WindowPart
     private void place(ChatMessageIcon icon)
     {
         float top = _chatContentView.height - CHAT_CONTENT_BOTTOM_PADDING;
+        float below = (_chatContentView.height - _chatMaskContainerView.height) / 2 - _chatContentView.y;
         icon.attachIcon(_chatContentView, new Vec2(MESSAGE_WIDTH, icon.messageHeight));
         var view = icon.view;
         view.setPivot(new Vec2(0, 1));
         view.setPosition(0, -top, 0);
         view.setAnchor(new Vec2(0, 1), new Vec2(0, 1)); // from there on it hangs on the upper edge, however long the list becomes
         _chatContentView.height = top + icon.messageHeight + CHAT_CONTENT_BOTTOM_PADDING;
-        _scrollBar.onContentUpdated();
+        if (below > icon.messageHeight) // he reads older ones
+            _scrollBar.onContentUpdated(_chatContentView.y - icon.messageHeight / 2);
+        else
+            _scrollBar.onContentUpdated();
         if (icon.iconData!.isMessageFromMe || icon.iconData.user.isTutor || !_scrollBar.sliderInActiveState) // a few lines always stand at the bottom
             goToEnd();
         else if (!_scrollBar.isContentReachedBottom)
@@ -298,7 +303,7 @@ public abstract class ChatRoomPart : WindowPart
             warn(StringHelper.TryFormat(GameContext.text["chat_you_have_to_wait"], wait));
             return;
         }
-        string text = StringHelper.deleteSurrogateSymbol(_inputMessageText.text), now = ChatRules.firstOf(text);
+        string text = StringHelper.deleteSurrogateSymbol(_inputMessageText.text).TrimStart(), now = ChatRules.firstOf(text);
         if (now.Length > 0)
         {
             if (!chat.sendMessage(now, ChatMessageTypes.TEXT))

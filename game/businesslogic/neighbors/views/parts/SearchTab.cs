@@ -149,7 +149,7 @@ public sealed class SearchTab : WindowPart
             return;
         try
         {
-            manager.sendNeighbourhoodRequest(GameContext.text.PersianToEnglish(text.Trim()));
+            manager.sendNeighbourhoodRequest(GameContext.text.typedNumber(text));
             fieldInputID.clear(); // whatever came of it, the next number isn't typed behind it
         }
         catch (Exception error) when (error is FormatException or ArgumentException)

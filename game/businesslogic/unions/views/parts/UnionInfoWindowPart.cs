@@ -68,7 +68,7 @@ public sealed class UnionInfoWindowPart : WindowPart
 
     private void sendInvitationButtonClickHandler()
     {
-        string id = GameContext.text.PersianToEnglish(_userShortIdTextInput.text);
+        string id = GameContext.text.typedNumber(_userShortIdTextInput.text);
         _userShortIdTextInput.clear();
         manager.sendInviteToUnion(id, true);
     }
