@@ -92,6 +92,7 @@ public abstract partial class TaskHelper
             return;
         if (closeWindows)
             GameContext.windowsManager.closeAll();
+        camera.stopZooming();
         float time = getCameraMoveTime(obj);
         highlightObjects([obj]);
         obj.highlight(HIGHLIGHT_COLOR);

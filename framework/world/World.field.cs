@@ -25,8 +25,7 @@ public abstract partial class World
         removeWhatIsNotIn(field);
         foreach (var element in field.childrens)
             readObject(element);
-        if (forceFieldUpdate || !_loaded)
-            loadBuildingPlaces(GameContext.gameManager.userManager.sceneOwner == GameContext.gameManager.userManager.player);
+        loadBuildingPlaces(GameContext.gameManager.userManager.sceneOwner == GameContext.gameManager.userManager.player);
         updateLayers();
         if (forceFieldUpdate)
             ClusterManager.instance.needRecreateClusterData = true;
@@ -120,6 +119,8 @@ public abstract partial class World
         }
         else if (obj.isInDrag)
         {
+            if (obj.wasTakenFrom(element))
+                return;
             actionManager.currentAction?.letGo(obj);
         }
         obj.loadObjectInfo(element);

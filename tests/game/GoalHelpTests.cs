@@ -137,6 +137,18 @@ public sealed class GoalHelpTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverAsksAgainAtOnceIsLedToWhatHeAskedForLast()
+    {
+        BeOn("new");
+        var beds = Objects.OfType<GardenBedBase>().ToArray();
+        TaskHelper.highlightObject(beds[0]);
+        windows.Farm.Run(.1);
+        TaskHelper.highlightObject(beds[^1]);
+        windows.Farm.Settle(() => HasArrow);
+        Assert.True(beds[^1].objectUI!.updatePointArrowPosition());
+    }
+
+    [Fact]
     public void TallThingsStayBackUntilTheLastOneWasShown()
     {
         BeOn("new");

@@ -49,6 +49,8 @@ public sealed class LevelUpTests : IDisposable
         windows.Farm.Settle(() => GameContext.gameManager.locationManager.currentLocation.backgroundModel != null); // the land moves the camera when it arrives
         camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(35, 0, 20)), 0, helpZoomIndex: 4);
         var before = camera.getPosition() * 1; // the camera changes its own
+        camera.zoomTo(camera.curCameraInfo.currentZoomInfo!, camera.getScreenCenterPosition(), .3f); // as when he has put something up
+        windows.Farm.Run(.1);
         Levels.checkOnLevelUp();
         AwaitWindow();
         Assert.Equal(8.2f, camera.getPosition().y, 2);

@@ -1,5 +1,4 @@
 using engine.core.events;
-using engine.core.input.touches;
 using engine.core.world.camera3d;
 
 namespace larkmoor.tests;
@@ -133,13 +132,6 @@ public sealed class MapHandTests : IDisposable
         farm.Input.Touches.Clear();
         farm.Run(1);
         Assert.Equal(end, Camera.getPosition().y, 1);
-    }
-
-    private sealed record Finger(int fingerId, Vec2 position) : IZephTouch
-    {
-        public ZephTouchPhase phase => ZephTouchPhase.Moved;
-        public Vec2 deltaPosition => new(0, 0);
-        public float radius => 1;
     }
 
     [Fact]

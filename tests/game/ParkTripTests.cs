@@ -1,4 +1,5 @@
 using engine.core.managers.location;
+using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.server;
 
 namespace larkmoor.tests;
@@ -18,8 +19,13 @@ public sealed class ParkTripTests : ServedGame
         using var game = new UnseenGame(server, home, clock);
         var places = GameContext.gameManager.locationManager;
         Arrive(() => !places.inHomeLocation);
+        // Something is being shown to him, far away, and he doesn't wait for it.
+        var camera = GameContext.world.controller.camera;
+        camera.centerCameraOnPos(new Vec3(0, 0, 0), 60);
         places.viewPlayerLocation(GameLocations.HOME);
         Arrive(() => places.inHomeLocation);
+        var (farmer, seen) = (AvatarManager.instance.currentAvatar!, GameContext.world.controller.camera.getCurrentWorldCenterPosition());
+        Assert.Equal((0, 0), (farmer.x - seen.x, farmer.y - seen.z), static (_, away) => Math.Abs(away.Item1) < 6 && Math.Abs(away.Item2) < 6);
 
         void Arrive(Func<bool> isThere) => Assert.True(Patience.Until(() => isThere() && game.Scene.HasFarm, game.Frame), game.Scene.FarmLacks);
     }

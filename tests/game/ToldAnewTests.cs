@@ -108,6 +108,25 @@ public sealed class ToldAnewTests
         Assert.True(farm.IsOver);
     }
 
+    /// <summary>The disk has spoilt his farm, and it goes back to a copy from before he built there.</summary>
+    [Fact]
+    public void WhereAHouseIsGoneItsSiteIsBack()
+    {
+        using var server = new PlayedServer();
+        using var farm = new PlayedFarm(server);
+        Assert.Equal((true, false), (stands("drawing_office_1"), stands("drawing_office_old")));
+        server.Change(turn =>
+        {
+            turn.Farm.Map.Remove(turn.Farm.Map.All.First(thing => thing.Item.itemName == "drawing_office_1"));
+            turn.Farm.Rolls += 7;
+        });
+        farm.Game.places.changeUserCombo("3");
+        farm.Settle();
+        Assert.Equal((false, true), (stands("drawing_office_1"), stands("drawing_office_old")));
+
+        bool stands(string name) => farm.Standing<ObjectBase>().Any(obj => obj.itemName == name);
+    }
+
     /// <summary>On a visit all count-downs of his own farm stand still, so nobody but the server can tell him.</summary>
     [Fact]
     public void AnOfferThatEndsWhileHeIsOutIsOverWhenHeComesHome()

@@ -1,5 +1,6 @@
 using engine.core.events;
 using larkmoor.businesslogic.energy.controllers;
+using larkmoor.gameobjects.display;
 using larkmoor.world.useractions;
 
 namespace larkmoor.tests;
@@ -173,6 +174,56 @@ public sealed class ToolTests : IDisposable
             Hand.setDefaultAction();
             game.Run(1);
         }
+    }
+
+    /// <param name="seconds">For which it was in his hand.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.1)]
+    public void WhoPutsAThingBackAtOnceSeesAsFarAsBefore(double seconds)
+    {
+        var camera = game.World.controller.camera;
+        camera.updateCameraZooms(null, 4, new Vec3(30, 0, 30));
+        float height = camera.getPosition().y;
+        Hand.setMoveToolAction(Beds[0]);
+        game.Run(seconds);
+        Hand.setDefaultAction();
+        game.Run(1);
+        Assert.Equal(height, camera.getPosition().y, 2);
+    }
+
+    [Fact]
+    public void TwoFingersZoomAndLiftNothing()
+    {
+        ObjectManager.OBJECT_UI_CLASS_TYPE = typeof(LarkmoorGameObjectUI);
+        game.Answer("<field><cow id='9' x='36' y='25'/></field>");
+        GameEventManager.instance.dispatchOnGetUserDataLoadUpdate();
+        game.Input.isTouchSupported = true;
+        game.Input.Over = At(9);
+        game.Input.Held = true;
+        game.Run(.35);
+        game.Input.Touches.AddRange([new Finger(1, new(500, 360)), new Finger(2, new(700, 360))]);
+        game.Run(.5);
+        Assert.IsType<LarkmoorUserActionSmart>(Hand.currentAction);
+    }
+
+    /// <summary>The server tells the whole farm while he looks for a better place.</summary>
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(40, false)]
+    public void WhatIsInTheHandStaysThereUnlessItIsElsewhere(int x, bool isHeld)
+    {
+        var cow = At(6);
+        game.Settle(() => cow.loaded);
+        game.Input.Held = true;
+        Hand.setMoveToolAction(cow);
+        game.Run(1);
+        game.Input.At = (game.Input.At.X + 200, game.Input.At.Y);
+        game.Run(.2);
+        var carriedTo = (cow.x, cow.y);
+        Assert.NotEqual((30, 25), carriedTo);
+        game.Answer($"<field><cow id='6' x='{x}' y='25'/></field>");
+        Assert.Equal((isHeld ? cow : null, isHeld ? carriedTo : (x, 25)), (Hand.dragDropManager.dragObject, (cow.x, cow.y)));
     }
 
     [Fact]

@@ -1,7 +1,10 @@
+using engine.core.actionProcessor;
 using engine.core.managers.transaction;
+using larkmoor.actionprocessor;
 using larkmoor.businesslogic.avatar.controllers;
 using larkmoor.businesslogic.avatar.views.icons;
 using larkmoor.businesslogic.avatar.views.parts;
+using larkmoor.businesslogic.levelup.controllers;
 using tamvikwrapper.world.camera;
 
 namespace larkmoor.tests;
@@ -28,6 +31,8 @@ public sealed class WardrobeTests : IDisposable
 
     private static void Tell(int gender) => wardrobe.loadState(new Told($$"""<avatar_customization_data value='{"ag":{{gender}}}'/>"""));
 
+    private static bool Wears(string hat) => AvatarManager.instance.currentAvatar!.model!.view.findChildByName(hat) != null;
+
     /// <summary>Otherwise the whole farm could only be looked at from as near as a hat.</summary>
     [Fact]
     public void WhoNeverGetsThereKeepsHisViewOfTheFarm()
@@ -46,12 +51,60 @@ public sealed class WardrobeTests : IDisposable
     {
         windows.Open(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME);
         windows.Click("AvatarCustomizationIcon4/IconAnchor");
-        windows.Farm.Settle(() => wears("female_headscarf"));
+        windows.Farm.Settle(() => Wears("female_headscarf"));
         windows.Click("CloseButton");
-        windows.Farm.Settle(() => wears("female_straw_hat"));
-        Assert.False(wears("female_headscarf"));
+        windows.Farm.Settle(() => Wears("female_straw_hat"));
+        Assert.False(Wears("female_headscarf"));
+    }
 
-        static bool wears(string hat) => AvatarManager.instance.currentAvatar!.model!.view.findChildByName(hat) != null;
+    [Fact]
+    public void HeWearsWhatHeHasPutOnElsewhere()
+    {
+        wardrobe.loadState(new Told("""<avatar_customization_data value='{"ag":1,"amp":{"FEMALE":{"hats":32505}}}'/>"""));
+        windows.Farm.Settle(() => Wears("female_headscarf"));
+    }
+
+    /// <summary>The wardrobe comes back after a new level, too, and after a glance at something else on a phone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void HeIsSeenFromNearHoweverTheWardrobeOpens(bool afterLevel)
+    {
+        if (afterLevel)
+        {
+            wardrobe.startCustomization();
+            comes(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME);
+            var player = windows.Farm.Manager.userManager.player;
+            (player.level, player.exp) = (12, 8800);
+            LarkmoorLevelUpManager.instance.checkOnLevelUp();
+            comes(LarkmoorWindowProvider.LevelUpWindow);
+            windows.Click("blue_button");
+            comes(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME);
+        }
+        else
+        {
+            windows.Open(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME);
+        }
+        windows.Farm.Run(3);
+        Assert.Equal(wardrobe.cameraZooms[0].y, GameContext.world.controller.camera.getPosition().y, 2);
+
+        void comes(string window) => windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == window && windows.Manager.isStill);
+    }
+
+    [Fact]
+    public void HisWorkWaitsWhileHeStandsBeforeTheMirror()
+    {
+        GameActionProcessor.instance.initCommandsQueue(new LarkmoorActionsQueue { enable = true });
+        windows.Farm.Answer("<field><stump_1 id='7' x='55' y='30' state='1'/></field>");
+        var (farmer, stump) = (AvatarManager.instance.currentAvatar!, GameContext.world.objects.getById(7)!);
+        GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(Command.PICK, null, stump);
+        windows.Farm.Run(.3);
+        Assert.True(farmer.isMoving);
+        windows.Open(AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME);
+        windows.Farm.Run(1);
+        Assert.False(farmer.isMoving);
+        windows.Click("CloseButton");
+        windows.Farm.Settle(() => farmer.isMoving);
     }
 
     /// <summary>He has turned to the player when his other clothes arrive.</summary>

@@ -106,7 +106,7 @@ public abstract partial class TamvikCameraManager
 
     public void stopZooming()
     {
-        if (ZephTween.isTweening(_cameraTransform))
+        if (zooming) // also since this very frame
             ZephTween.killAllOf(_cameraTransform);
     }
 

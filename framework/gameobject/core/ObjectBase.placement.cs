@@ -259,6 +259,14 @@ public partial class ObjectBase
 
     public bool hasPositionChanged => _memento is { } saved && (saved.x, saved.y, saved.z, saved.rotation, saved.scale) != (x, y, z, _rotation, _scale);
 
+    /// <summary>The server tells it where it was lifted, and as it was: the player may go on carrying it.</summary>
+    public bool wasTakenFrom(XmlElement element)
+    {
+        return _memento is { } saved && (saved.x, saved.y, state) == (number("x"), number("y"), number("state"));
+
+        int number(string name) => element.attributes.find(name)?.value is { } value ? (int)NumberHelper.FloatParse(value) : 0;
+    }
+
     public virtual void restorePositionState()
     {
         if (_memento is not { } saved)

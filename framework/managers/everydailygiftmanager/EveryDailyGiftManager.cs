@@ -183,6 +183,8 @@ public abstract class EveryDailyGiftManager : IGameUpdatePipeline, IQueuedAction
 
     public void onHUDUpdated(IZephObject holder) => loadDailyGiftIcon(holder);
 
+    public void showButton() => loadDailyGiftIcon(_guiIconParent);
+
     public void loadDailyGiftIcon(IZephObject? holder)
     {
         if (holder is null)

@@ -62,6 +62,8 @@ public interface ICameraManager
 
     /// <summary>1 when fully out, 2 when fully in.</summary>
     float zoomFactor { get; }
+
+    /// <summary>A camera on its way refuses every other wish, and says nothing. Whoever has a better one stops it first.</summary>
     void stopZooming();
     CameraInfo curCameraInfo { get; }
 }

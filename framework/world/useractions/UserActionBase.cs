@@ -309,12 +309,18 @@ public abstract class UserActionBase
         _focus = (before, camera.curCameraInfo.currentZoomInfo!, place);
     }
 
+    /// <summary>What the player had before the tool brought the camera near; none when it didn't, or when he has chosen another one since.</summary>
+    public ZoomInfo? zoomBefore => _focus is { } focus && focus.near == _world.controller.camera.curCameraInfo.currentZoomInfo ? focus.before : null;
+
     /// <summary>Gives the player back the view that he had, unless he has chosen another one since, or a scene holds the camera.</summary>
     private void leaveFocus()
     {
         var camera = _world.controller.camera;
         if (_focus is { } focus && focus.near == camera.curCameraInfo.currentZoomInfo && focus.before != focus.near && canDragField)
+        {
+            camera.stopZooming();
             camera.zoomTo(focus.before, focus.place, LEAVING_TIME, CameraDragStrategy.AllowDrag);
+        }
         _focus = null;
     }
 

@@ -38,6 +38,10 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     public bool harvestsEnough => madeHarvests >= needHarvests;
 
     public override bool isReady => isWaiting || isCompleted || isWizened;
+
+    /// <summary>What ends a wait costs gems, and only the tapped tree was meant.</summary>
+    public override bool allowMultiToolApplyToSimilarObjects => base.allowMultiToolApplyToSimilarObjects && isReady;
+
     public override IReadOnlyList<VisualEffectBase> randomEffects => RANDOM_EFFECTS;
     public override string? actionCursor => isWaiting ? "water" : isCompleted ? "bucket" : isWizened ? meta.pickCursor : null;
 

@@ -25,7 +25,7 @@ public sealed partial class LarkmoorWindowProvider : WindowProvider
         VisitFriendBonusWindow, VisitFriendBonusSpecialWindow, VideoBonusWindow, AdditionalRewardWindow, TimeRewardWindowReceiveRewardWindow,
         PromoTaskEventWindow, PromoTaskWindow, SeasonPassPromoWindow, TravellerPromoWindow, AppPromoOfferWindow, GamePromoWindow,
         AdmobCinemaWindow, MidrollWindow,
-        DoublesWindow, DoublesStartGameWindow, DoublesCompleteLevelWindow, DoublesTutorialWindow, ShootingRangeWindow,
+        DoublesWindow, DoublesStartGameWindow, DoublesCompleteLevelWindow, DoublesTutorialWindow,
         BubblesWindow, BubblesStartWindow, BubblesStartAndBoostBuyWindow, BubblesFinishWindow, BubblesHelpAndCombWindow, BubblesCraftWindow,
     ];
 

@@ -33,6 +33,9 @@ public partial class LarkmoorUserActionSmart
             abortHoldState();
     }
 
+    /// <summary>Two fingers zoom.</summary>
+    public override void onMultitouchEnable() => abortHoldState();
+
     public void abortHoldState()
     {
         _isHoldActive = false;

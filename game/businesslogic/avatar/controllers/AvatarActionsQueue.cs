@@ -23,6 +23,19 @@ public abstract class AvatarActionsQueue : ActionsQueue
     /// <summary>The avatar has something to do, or has just done it.</summary>
     public bool isAtWork => _avatarCommandsQueue.Exists(action => !isMoveCommand(action)) || GameRoot.current.clock.milliseconds - _restsSince < REST_TIME;
 
+    /// <summary>He has no time just now. What he was asked for waits, and a walk ends on its next tile.</summary>
+    public bool isResting
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && isMoveCommand(_currentAvatarAction))
+                _currentAvatarAction!.avatar?.stop();
+            processQueue();
+        }
+    }
+
     public bool hasAvatarCommandsQueue => _avatarCommandsQueue.Count > 0;
 
     public int getObjectTotalAvatarCommands(IQueuedActionObject obj) => _avatarCommandsQueue.Count(action => action.target == obj);
@@ -110,7 +123,7 @@ public abstract class AvatarActionsQueue : ActionsQueue
 
     public override void processQueue()
     {
-        if (_avatarCommandsQueue.Count > 0 && _currentAvatarAction == null)
+        if (_avatarCommandsQueue.Count > 0 && _currentAvatarAction == null && !isResting)
             processAvatarCommand(_avatarCommandsQueue[0]);
         // What needs no avatar doesn't wait for it.
         base.processQueue();

@@ -73,6 +73,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
             (_avatarParts[AvatarGenderType.MALE], _avatarParts[AvatarGenderType.FEMALE]) = ([], []);
         if (!isEnabled || StateManager.findValue(action, STATE) is not { } state)
             return;
+        int[] former = [(int)avatarGender, .. wornNow.Values];
         if (state.has(INFO_AVATAR_GENDER) && genderOf(state.getInt(INFO_AVATAR_GENDER)) is { } gender)
             avatarGender = gender;
         foreach (var worn in _avatarParts.Values.Where(worn => worn.Count == 0))
@@ -91,6 +92,8 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
             }
         }
         showFace();
+        if (!former.SequenceEqual([(int)avatarGender, .. wornNow.Values]))
+            GameContext.gameManager.whenAllHaveRead(() => reloadAvatar(false)); // he has changed on another device
     }
 
     /// <summary>In lists, too, he looks as he does on the farm, unless a network knows him.</summary>
@@ -246,6 +249,15 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
         string[] numbers = zoom.Split(',');
         return new ZoomInfo(step, NumberHelper.FloatParse(numbers[0]), NumberHelper.FloatParse(numbers[1]));
     })];
+
+    /// <summary>The window may also come back by itself, while the player sees all of his farm.</summary>
+    public void comeNear()
+    {
+        if (cameraZooms.Contains(camera.curCameraInfo.currentZoomInfo))
+            return;
+        camera.stopZooming();
+        setCustomizeCameraZooms();
+    }
 
     public void setCustomizeCameraZooms() => camera.updateCameraZooms(cameraZooms, 1, avatar?.getPosition());
 

@@ -138,6 +138,8 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         shadow!.active = true;
         shadow.view.alpha = SHADOW_ALPHA;
         showPets(false);
+        letRest(true);
+        wardrobe.comeNear();
         refreshItems();
         selectWorn();
         ImageItem.show(
@@ -183,6 +185,7 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         _hidesHud = false;
         stopSpin();
         showPets(true);
+        letRest(false);
         if (AvatarManager.instance.currentAvatar is { } avatar)
             SceneGameProgressManager.instance.hideProgress(avatar);
         base.onWindowRemoveFromScene();

@@ -47,6 +47,9 @@ public sealed partial class AvatarCustomizationWindow
             pet.active = shown;
     }
 
+    /// <summary>Whatever he still has to do, he stays until the player has seen him.</summary>
+    private static void letRest(bool isResting) => (GameActionProcessor.instance.actionsQueue as AvatarActionsQueue)?.isResting = isResting;
+
     // ---- what somebody asked for ----
 
     private void accent(ItemMeta item)

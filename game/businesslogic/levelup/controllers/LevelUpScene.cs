@@ -2,6 +2,8 @@ using engine.core.managers.location;
 using engine.core.ui.managers;
 using engine.core.ui.panel.bases;
 using engine.core.world.display.visualEffects;
+using larkmoor.businesslogic.bubbles.controllers;
+using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.levelup.controllers;
@@ -39,17 +41,23 @@ public sealed class LevelUpScene(Action openWindow)
     /// Looks after each answer, since the game may have been left before the last level counted. The farmer is put in his place only when all
     /// have read it, so that his scene begins a frame later, and not before he can be seen.
     /// </summary>
-    public static void lookAfterAnswers(GameManager game, Action look) => game.onAllHaveRead += () =>
+    public static void lookAfterAnswers(GameManager game, Action look)
     {
-        if (GameContext.world.isLoaded)
-            MainThreadTask.run(() => LocationManager.whenAshore(lookIfLoaded));
+        game.onAllHaveRead += lookSoon;
+        GameEventManager.instance.OnAllWindowsClosed += lookSoon; // a puzzle was left, and on a phone the next answer may take minutes
+
+        void lookSoon()
+        {
+            if (GameContext.world.isLoaded)
+                MainThreadTask.run(() => LocationManager.whenAshore(lookIfLoaded));
+        }
 
         void lookIfLoaded()
         {
             if (GameContext.world.isLoaded) // the way may have ended because the game loads itself anew
                 look();
         }
-    };
+    }
 
     /// <summary>Called at each look whether it is time, so that it knows what the player has seen before.</summary>
     public void beginWhen(bool isDue)
@@ -58,17 +66,21 @@ public sealed class LevelUpScene(Action openWindow)
             return;
         bool isFirstLook = _lastLook != scenes.arrivals;
         _lastLook = scenes.arrivals;
-        if (!isDue || scenes.isOn || LocationManager.isUnderWay)
+        if (!isDue || scenes.isOn || LocationManager.isUnderWay || isPlaying)
             return;
         _isFirstLook = isFirstLook;
         scenes.begin(this);
         begin();
     }
 
+    /// <summary>The clock of a puzzle would run on behind the scene, and a life would be gone.</summary>
+    private static bool isPlaying => DoublesGameManager.instance.isUnderWay || BubblesGameManager.instance.isUnderWay;
+
     private void begin()
     {
         var avatar = AvatarManager.instance.currentAvatar;
         VisualEffectManager.instance.playEffectAtObject(VisualEffects.LEVEL_UP_EFFECT, avatar, sticky: true);
+        var zoomBefore = GameContext.world.actionManager.currentAction?.zoomBefore; // whatever he holds is taken out of his hand now
         GameActionProcessor.instance.stopGameActions();
         _waysBack = GameContext.gameManager.tutorManager.tutorIsActive ? [] : GameContext.windowsManager.waysBack;
         GameContext.windowsManager.closeAll();
@@ -77,7 +89,8 @@ public sealed class LevelUpScene(Action openWindow)
         if (avatar != null && GameContext.gameManager.locationManager.currentLocation != LarkmoorGameLocations.FIR_TREE_LOCATION)
         {
             var camera = GameContext.world.controller.camera;
-            _viewBefore = (camera.getCurrentWorldCenterPosition(), camera.curCameraInfo.currentZoomInfo!.stepIndex);
+            camera.stopZooming();
+            _viewBefore = (camera.getCurrentWorldCenterPosition(), (zoomBefore ?? camera.curCameraInfo.currentZoomInfo!).stepIndex);
             avatar.setRotation(CHEER_ROTATION);
             GameContext.world.controller.zoomInMaxToObject(avatar);
         }

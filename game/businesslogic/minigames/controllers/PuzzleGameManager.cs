@@ -75,6 +75,9 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     public bool isGameFieldActive => isPlayState && isOpen(windows[0]);
     public bool isAnyGameWindowOpened => windows.Any(isOpen);
 
+    /// <summary>The player is at it, and not only at its menu; also while the server still lays the tiles.</summary>
+    public bool isUnderWay => isAnyGameWindowOpened && status is not (null or PuzzleStatus.Menu or PuzzleStatus.DailyUpdate);
+
     /// <summary>Who has as many lives as there can be gets no more.</summary>
     public void addLives(RewardItem reward, int quantity)
     {

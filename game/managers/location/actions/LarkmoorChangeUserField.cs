@@ -23,6 +23,7 @@ public sealed class LarkmoorChangeUserField : ChangeUserField
     {
         // Whatever was begun on the way was meant for the old place.
         GameActionProcessor.instance.stopGameActions();
+        GameContext.world.controller.camera.stopZooming();
         if (!base.applyServerSyncXML(document))
             return false;
         GameContext.world.actionManager.setDefaultAction();
