@@ -56,7 +56,7 @@ public sealed class DropRules<T>(IFarmFacts farm, Func<ItemRecord, T> make) wher
         void prepare(T reward)
         {
             if (request.revert)
-                reward.requiredQuantity = -reward.requiredQuantity;
+                (reward.requiredQuantity, reward.withCreateEventAfterApply) = (-reward.requiredQuantity, false);
             dress?.Invoke(reward);
         }
     }

@@ -26,6 +26,9 @@ public class Reward(ItemRecord item)
 
     public int transactionType = -1;
 
+    /// <summary>Quests hear of the gain. What is given back is none.</summary>
+    public bool withCreateEventAfterApply = true;
+
     /// <summary>It was the player's before, or another's, and only comes back, or no hand has earned it: nobody wins a contest with it. Only the server knows.</summary>
     public bool isReturned;
 

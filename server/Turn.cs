@@ -243,7 +243,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
             int quantity = Applied(reward);
             if (quantity == 0) continue;
             Give(reward.item, quantity);
-            Events.Add((quantity > 0 ? "create" : "remove", reward.item.itemName, reward.state, Math.Abs(quantity)));
+            if (quantity < 0) Events.Add(("remove", reward.item.itemName, reward.state, -quantity));
+            else if (reward.withCreateEventAfterApply) Events.Add(("create", reward.item.itemName, reward.state, quantity));
         }
         foreach (var listener in book.Listeners) listener(this);
         IsAlone = false;

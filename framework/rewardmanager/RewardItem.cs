@@ -26,9 +26,6 @@ public class RewardItem : Reward
     public string? trackLabelStatsItem { get; set; }
     public string? trackActionSource { get; set; }
 
-    /// <summary>Quests hear of the gain.</summary>
-    public bool withCreateEventAfterApply { get; set; } = true;
-
     /// <summary>The real money that a gain of premium currency stands for.</summary>
     public int money { get; set; }
 

@@ -39,6 +39,12 @@ public sealed class ParkBuildings : Feature
             return;
         }
         int count = Turn.AsShown(shift => ClickerCycle.rewardsWithinLimit(it.Item, turn.Now + shift - it.More.getLong(Began)), count => count == command.Int("reward_count"));
+        if (count < 1)
+        {
+            // It is ready, but the clock was ahead when that was found.
+            count = 1;
+            turn.TellAll();
+        }
         turn.Draw(command, it.Item.dropRoot(), command.Name, it.Item, it.State, count + new PlayersPark(turn).bonusByAttractiveness(count));
         turn.Farm.Map.Touch(it).State = ClickerCycle.PREPARING;
         it.More[Began] = turn.Now;

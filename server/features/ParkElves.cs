@@ -44,7 +44,8 @@ public sealed class ParkElves : Feature
     static void Command(FeatureBook book, string name, Func<Turn, Command, PlayersPark, ElfKind, bool> step) => book.Command(name, (turn, command) =>
     {
         var elf = ElfKind.told(command.Text("elfName")) ?? throw new Refused($"{command.Name}: nobody knows that elf.");
-        PlayersPark.Change(turn, park => park.IsHere && step(turn, command, park, elf)); // what she brings lies in the barn of the place
+        // What she brings lies in the barn of the place. But she may be back when he has gone home.
+        PlayersPark.Change(turn, park => (park.IsHere || command.Name == "elf_complete") && step(turn, command, park, elf));
     });
 
     static bool IsAway(ParkState park, string elf) => park.getElfDataFromServer(elf).getInt(ParkState.INFO_STATE) == ParkState.SEARCH_STATE;

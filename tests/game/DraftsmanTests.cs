@@ -1,4 +1,5 @@
 using engine.core.actionProcessor;
+using engine.core.managers.ads;
 using engine.core.ui.managers;
 
 namespace larkmoor.tests;
@@ -59,5 +60,27 @@ public sealed class DraftsmanTests : IDisposable
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(
             Command.SPEED_UP_BY_PREMIUM_CURRENCY, new URLVariables("itemID", "7") { ["itemIndex"] = "0" }, office);
         Assert.Equal((isDone, isDone), (office.isSlotFinished, WindowsManager.instance.isAnyAskedFor));
+    }
+
+    /// <summary>An answer that comes during the film makes the line anew.</summary>
+    [Fact]
+    public void AFilmCountsWhateverWasToldMeanwhile()
+    {
+        var films = new Films();
+        game.Manager.rewardedVideoManager = films;
+        string line = $$"""[{"id":{{Office("[]").factoryCraftItemsData[0].itemMeta!.id}},"q":1,"t":{{GameRoot.current.clock.milliseconds / 1000 + 3600}}}]""";
+        Office(line).trySpeedUpSlotByVideo();
+        var office = Office(line);
+        films.onSeen!();
+        Assert.InRange(office.singleItem!.finishStatusTime, 1700, 1800);
+    }
+
+    private sealed class Films : RewardedVideoManager
+    {
+        public Action? onSeen { get; private set; }
+        public override bool isAnyInterstitialAdvAvailable => true;
+
+        public override void viewInterstitialAd(
+            string trigger, bool withReward, Action? onSuccess = null, Action? onFail = null, Action? onStart = null, int targetObjectDBID = -1, Action? onNothing = null) => onSeen = onSuccess;
     }
 }

@@ -96,4 +96,34 @@ public sealed class FactoryTests : IDisposable
         game.Manager.storageManager.addItemToStorage(ObjectManager.getMetaByName("product_cow_feed")!, 2);
         Assert.Equal(["product_flour"], Mill("[]").getRelicsCraftData(relic).Select(recipe => recipe.itemMeta!.itemName));
     }
+
+    /// <summary>Help points at what lies in the line already, and not at how to make another one.</summary>
+    [Fact]
+    public void WhatAQuestWantsMayBeReady()
+    {
+        const string other = """{"id":31,"q":1,"f":true}""";
+        var mill = Mill($$"""[{{other}},{{other}},{{other}},{{other}},{"id":30,"q":1,"f":true}]""");
+        var window = new FarmWindows(game).Open("FactoryWindow", new() { ["target"] = mill, ["executedForClass"] = "product_flour" }).loadedView!;
+        game.Settle(() => window.findChildByName("PointArrowRoot") != null);
+        Assert.Equal((true, false), (isPointedAt("AnchorQueue"), isPointedAt("AnchorItems")));
+
+        bool isPointedAt(string list) => window.findChildByName(list)!.findChildByName("PointArrowRoot") != null;
+    }
+
+    /// <summary>Each answer makes the line anew while he still thinks about it.</summary>
+    [Fact]
+    public void WhoIsAskedForGemsCanThinkAboutIt()
+    {
+        string line = $$"""[{"id":30,"q":1,"t":{{Now + 600}}}]""";
+        var windows = new FarmWindows(game);
+        windows.Open("FactoryWindow", new() { ["target"] = Mill(line) });
+        windows.Click("FactoryQueueItemIcon0/ButtonSpeedUp");
+        Assert.Equal("MessageWindow", windows.Top.windowName);
+        Mill(line);
+        game.Run(3);
+        Assert.Equal("MessageWindow", windows.Top.windowName);
+        Mill("[]");
+        game.Run(3);
+        Assert.Equal("FactoryWindow", windows.Top.windowName);
+    }
 }

@@ -32,7 +32,8 @@ public sealed class OrderWindowTests : IDisposable
         long end = TimeManager.instance.currentServerTimeInSeconds() + 20;
         string goods = $$"""[{"i": {{wheat}}, "c": 2}]""";
         string gifts = $$"""{ "{{tonic}}": { "c": 1, "t": {{end}} } }""";
-        OrderManager.instance.loadState(new Told($$"""<order_data value='{ "1": { "id": 1, "items": {{goods}}, "iatr": {{gifts}} }, "2": { "id": 2, "items": {{goods}} } }'/>"""));
+        var orders = new Told($$"""<order_data value='{ "1": { "id": 1, "items": {{goods}}, "iatr": {{gifts}} }, "2": { "id": 2, "items": {{goods}} } }'/>""");
+        OrderManager.instance.loadState(orders);
         var board = (OrderWindow)windows.Open("OrderWindow", new() { ["target"] = null });
         board.ordersPanel.selectedDataIndex = 0;
         windows.Farm.Run(3);
@@ -40,12 +41,50 @@ public sealed class OrderWindowTests : IDisposable
         windows.Manager.refreshOpened();
         windows.Rest();
         Assert.Equal(MORE, windows.Top.windowName);
+        OrderManager.instance.loadState(orders);
+        windows.Manager.refreshOpened();
+        Assert.True(board.loadedView!.findChildByName("additionalRewardBackground")!.active);
+        Assert.True(board.loadedView.findChildByName("OrderItemIcon0")!.findChildByName("icon_clock_blue")!.active);
         if (looksElsewhere)
             board.ordersPanel.selectedDataIndex = 1;
         else
             windows.Farm.Run(25);
         windows.Rest();
         Assert.Equal("OrderWindow", windows.Top.windowName);
+    }
+
+    /// <summary>He throws away the order that he was asked about, and no other one that hangs in its place since.</summary>
+    [Theory]
+    [InlineData("hedda_wagon", true)]
+    [InlineData("lantern_captain", false)]
+    public void OnlyTheOrderInQuestionIsThrownAway(string customer, bool isStillAsked)
+    {
+        Tell("hedda_wagon");
+        windows.Open("OrderWindow", new() { ["target"] = null });
+        windows.Click("tp_red_button_cancel_order");
+        Assert.Equal("MessageWindow", windows.Top.windowName);
+        Tell(customer);
+        windows.Farm.Run(3);
+        Assert.Equal(isStillAsked ? "MessageWindow" : "OrderWindow", windows.Top.windowName);
+
+        static void Tell(string customer) => OrderManager.instance.loadState(new Told(
+            $$"""<order_data value='{ "1": { "id": 1, "n": {{ObjectManager.getMetaByName(customer)!.id}}, "items": [{"i": {{ObjectManager.getMetaByName("wheat")!.id}}, "c": 2}] } }'/>"""));
+    }
+
+    /// <summary>Nobody looks at its clocks any more.</summary>
+    [Fact]
+    public void AClosedBoardCountsNothing()
+    {
+        int wheat = ObjectManager.getMetaByName("wheat")!.id, tonic = ObjectManager.getMetaByName("speed_mixture")!.id;
+        long end = TimeManager.instance.currentServerTimeInSeconds() + 600;
+        OrderManager.instance.loadState(new Told(
+            $$"""<order_data value='{ "1": { "id": 1, "items": [{"i": {{wheat}}, "c": 2}], "iatr": { "{{tonic}}": { "c": 1, "t": {{end}} } } } }'/>"""));
+        windows.Open("OrderWindow", new() { ["target"] = null });
+        windows.Farm.Run(3);
+        Assert.NotEqual(0, GlobalCountDownTimer.instance.currentListenersCount);
+        windows.Top.closeWindow();
+        windows.Farm.Run(8);
+        Assert.Equal(0, GlobalCountDownTimer.instance.currentListenersCount);
     }
 
     /// <summary>The board is refreshed at whatever happens on the farm.</summary>

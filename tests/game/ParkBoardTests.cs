@@ -148,4 +148,35 @@ public sealed class ParkBoardTests : IDisposable
         Assert.InRange(wishes.Length, 1, 11);
         Assert.All(wishes, id => Assert.Equal("14", ObjectManager.getMetaById(id).availableOnLocations));
     }
+
+    /// <summary>The seconds on an elf's card end a little before he is there, at worst by almost two.</summary>
+    [Fact]
+    public void WhoComesHomeWhileOneLooksCanBeThanked()
+    {
+        const string elf = FirClickerManager.INFO_HOSPITABLE_ELF;
+        Start(turn => turn.Farm.Part("park").set(elf, Json.obj((FirClickerManager.INFO_STATE, FirClickerManager.WAIT_STATE), (FirClickerManager.INFO_COUNT, 1))));
+        var park = FirClickerManager.instance;
+        var windows = new FarmWindows(farm!.Farm);
+        windows.Open("FirElfWindow");
+        park.elfSearch("hospitable_elf");
+        farm.Settle();
+        long due = TimeManager.instance.toClientTime(park.getElfDataFromServer(elf).getLong(FirClickerManager.INFO_TIME));
+        farm.Wait(TimeSpan.FromMilliseconds(Left() - 60_000));
+        farm.Settle();
+        farm.Run(Left() / 1000.0 - 5);
+
+        // The shared second ends a tenth after one of the clock, and just before it does the window is drawn anew.
+        bool isOver = false;
+        GlobalCountDownTimer.instance.addMeOnTick(this, _ => isOver = true);
+        while (!isOver) farm.Run(.05, .05f);
+        server.Clock.Move((Left() % 1000 + 100) / 1000.0);
+        farm.Run(.93, .05f);
+        windows.Manager.refreshOpened();
+        farm.Run(Left() / 1000.0 + 2, .05f);
+        windows.Click("searchBack/collectRewardButton");
+        farm.Settle();
+        Assert.Equal(FirClickerManager.WAIT_STATE, park.getElfDataFromServer(elf).getInt(FirClickerManager.INFO_STATE));
+
+        long Left() => due - GameRoot.current.clock.milliseconds;
+    }
 }

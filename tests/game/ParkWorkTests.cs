@@ -104,4 +104,32 @@ public sealed class ParkWorkTests
         Assert.Equal(open, all.Select(decor => decor.itemName).Where(name => GameContext.gameManager.unlocksManager.hasUnlock(ObjectManager.getMetaByName(name + "_made")!.id)));
         Assert.Equal(open, server.Look(turn => all.Select(decor => decor.itemName).Where(name => turn.isUnlocked(turn.Item(name + "_made").id)).ToArray()));
     }
+
+    /// <summary>What was under way in a house goes on in the next one, however many rise at once.</summary>
+    [Fact]
+    public void EachHouseThatRisesKeepsItsTime()
+    {
+        using var server = new PlayedServer();
+        int[] ids = server.Look(turn =>
+        {
+            (turn.Farm.Location, turn.Farm.Purse["level"]) = (Conditions.CHRISTMAS_PARK, 30);
+            var house = turn.Item(HOUSE);
+            turn.Give(turn.Item("fir_lights"), 100);
+            MapObject[] houses = [turn.Farm.Map.All.First(it => it.Item == house), turn.Lay(house, turn.Farm.Location, new(95, 70))];
+            foreach (var it in houses) it.Extra = house.needChops;
+            return houses.Select(it => it.Id).ToArray();
+        });
+        using var farm = new PlayedFarm(server);
+        var next = ids.Select(id => (ClickerObject)farm.Farm.World.objects.getById(id)!).Select(house =>
+        {
+            (int x, int y) = ((int)house.x, (int)house.y);
+            house.completeBuild();
+            farm.Settle();
+            return farm.Standing<ClickerObject>().Single(it => ((int)it.x, (int)it.y) == (x, y));
+        }).ToArray();
+        farm.Wait(TimeSpan.FromHours(2));
+        farm.Settle();
+        Assert.Equal([true, true], next.Select(house => house.isWaiting));
+        Assert.Empty(server.Complaints);
+    }
 }

@@ -1,3 +1,4 @@
+using engine.core.rules.cycle;
 using engine.core.rules.orders;
 using engine.core.rules.park;
 using larkmoor.server;
@@ -55,6 +56,32 @@ public sealed class ParkTests : OneFarm
         play("elf_search", ("elfName", ParkState.INFO_MERRY_ELF));
         play("elf_search", ("elfName", ParkState.INFO_MERRY_ELF));
         Assert.Equal(1, left);
+    }
+
+    /// <summary>He may be home by the time, and holds something there.</summary>
+    [Fact]
+    public void AnElfComesBackWhereverThePlayerIs()
+    {
+        change(turn =>
+        {
+            turn.Farm.Location = 0;
+            turn.Farm.Part("park").set(ParkState.INFO_MERRY_ELF, Json.obj((ParkState.INFO_STATE, ParkState.SEARCH_STATE), (ParkState.INFO_COUNT, 1), (ParkState.INFO_TIME, turn.Now / 1000)));
+        });
+        Assert.DoesNotContain("<field", base.play("elf_complete", ("elfName", ParkState.INFO_MERRY_ELF)));
+        Assert.Equal(ParkState.REWARD_STATE, look(turn => new PlayersPark(turn).getElfDataFromServer(ParkState.INFO_MERRY_ELF).getInt(ParkState.INFO_STATE)));
+    }
+
+    /// <summary>The clock was ahead, and is right again: what was ready then is given, though nothing has come together since.</summary>
+    [Fact]
+    public void WhatIsReadyIsGivenWhateverTheClockSays()
+    {
+        const int day = 24 * 60 * MINUTE;
+        int house = look(turn => turn.Lay(turn.Item("park_cocoa_house_2"), turn.Farm.Location, new(95, 70)).Id);
+        _clock.Move(day);
+        play("save_game");
+        _clock.Move(-day);
+        play("get_reward", ("itemID", $"{house}"), ("reward_count", "0"));
+        Assert.Equal(ClickerCycle.PREPARING, look(turn => turn.Farm.Map.Find(house)!.State));
     }
 
     /// <summary>Its class is the park's own, and so are its prices; what it does stands in its record.</summary>

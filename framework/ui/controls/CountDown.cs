@@ -34,7 +34,8 @@ public sealed class CountDown
             IZephObject top = _field;
             while (top.parent is { } parent)
                 top = parent;
-            bool isParked = UIContext.tmpInactiveUIRoot?.isContainsChild(top) == true;
+            // The root of a closed window stays where it is, and is only hidden.
+            bool isParked = !top.active || UIContext.tmpInactiveUIRoot?.isContainsChild(top) == true;
             _wasOnScreen |= !isParked;
             return isParked && _wasOnScreen;
         }

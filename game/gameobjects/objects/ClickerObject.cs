@@ -220,7 +220,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
         if (left >= interval)
             return;
         next._clickerTimeStart = _inheritTimeMilliseconds - interval;
-        next.timerForNextTick = new EntityTick(next.onTick, $"{next.objectDBID}", -1);
+        next.timerForNextTick = new EntityTick(next.onTick, $"{objectDBID}", -1); // the next one has no number yet, and no two timers share a name
         next.updateTick(left);
     }
 

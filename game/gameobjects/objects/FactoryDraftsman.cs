@@ -146,8 +146,14 @@ public class FactoryDraftsman(int typeId) : FactoryBase(typeId)
 
     public void speedUpByVideo(FactorySlotItem slot)
     {
-        if (slot.isCrafting && GameContext.gameManager.rewardedVideoManager is { isAnyInterstitialAdvAvailable: true } films)
-            films.viewInterstitialAd(FILM, false, () => enqueue(LarkmoorCommand.DRAFTSMAN_SPEED_UP_BY_VIDEO, ("itemIndex", items.IndexOf(slot)), ("time", FILM_TIME)));
+        if (!slot.isCrafting || GameContext.gameManager.rewardedVideoManager is not { isAnyInterstitialAdvAvailable: true } films)
+            return;
+        films.viewInterstitialAd(FILM, false, () =>
+        {
+            // During the film an answer may have made the line anew.
+            if (slot.current is { factory: FactoryDraftsman house } thought)
+                house.enqueue(LarkmoorCommand.DRAFTSMAN_SPEED_UP_BY_VIDEO, ("itemIndex", house.items.IndexOf(thought)), ("time", FILM_TIME));
+        });
     }
 
     public void processLocalDraftsmanSpeedUpByVideo(GameAction action)

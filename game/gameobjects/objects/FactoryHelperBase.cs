@@ -52,6 +52,7 @@ public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
 
     public override void executeSmartActionInner(ParametersCollection? parameters)
     {
+        openWindow(); // what is asked lies on top of it
         if (parameters?.GetValueOrDefault("target") is WildObjectBase wild)
         {
             if (queue.getObjectTotalCommands(wild) == 0)
@@ -59,7 +60,6 @@ public partial class FactoryHelperBase(int metaID) : WorkingBuilding(metaID)
             else
                 MessageBoxUtil.showAsk(GameContext.text["continueChopOrAskHelp"], GameContext.text["btnContinue"], null, GameContext.text["btnSendToFactory"], () => startRemoveWildObject(wild));
         }
-        openWindow();
     }
 
     // ---- coming and going ----

@@ -93,7 +93,7 @@ public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarg
         long boxes = park.firGiftsMeta.Sum(box => (long)GameContext.gameManager.storageManager.getItemQuantity(box.id));
         _giftCounterBack.active = boxes > 0;
         _giftCounterBackText.text = $"{boxes}";
-        _elfDoneIcon.active = park.haveElfsRewardState;
+        _elfDoneIcon.active = park.isAnyElfBack;
         _elfNotifyIcon.active = park.needElfLevelUp && !_elfDoneIcon.active;
         _achievementsDoneIcon.active = park.haveReadyAchivements;
         _factoryDoneIcon.active = park.haveReadyProductions;

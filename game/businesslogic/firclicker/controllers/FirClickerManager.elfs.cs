@@ -11,6 +11,9 @@ public sealed partial class FirClickerManager
 
     private static long now => TimeManager.instance.currentServerTimeInSeconds();
 
+    /// <summary>Also one who is due, and whom nobody has asked in yet.</summary>
+    public bool isAnyElfBack => haveElfsRewardState || elfs.Keys.Any(elf => elfState(elf) == SEARCH_STATE && isElfBack(elf, now));
+
     /// <summary>Whoever asks is told the latest, and when that is more than before, the server hears of it, too.</summary>
     public override int getElfBonus()
     {

@@ -168,6 +168,9 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
         }
     }
 
+    /// <summary>Until when being quick pays. Who looks at the board knows it at once; the ticker begins a moment after each answer.</summary>
+    public Moment? quickUntil => !isDeclined && additionalTimeRewards is { Count: > 0 } ? new(TimeManager.instance.toClientTime(rewardDeleteTime)) : null;
+
     /// <summary>The command looks at the server's whole seconds. A hair too early it would change nothing, and nobody would ask again.</summary>
     private const long SECOND_IS_OVER = 500;
 
@@ -177,8 +180,6 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
         _tickerStart = null;
         tickerAdditionalReward = new EntityTick(onRewardsEnd, tickerIDAdditionalReward, -1);
         tickerAdditionalReward.createTickFromServerTime(rewardDeleteTime, SECOND_IS_OVER, true);
-        // Whoever looks at the board already sees the clock now.
-        GameContext.windowsManager?.refreshOpened();
     }
 
     private void onRewardsEnd()

@@ -210,12 +210,13 @@ public sealed partial class OrderWindow : FramedWindow
 
     private void showTimedRewards(OrderDetailBase order)
     {
-        bool isOpen = order.timeRewards.Count > 0 && order.tickerAdditionalReward is { isUndefined: false, evalSecondsToFinish: > 0 };
+        var end = order.quickUntil;
+        bool isOpen = end?.milliseconds >= GameRoot.current.clock.milliseconds + 1000;
         additionalRewardBackground.active = isOpen;
         orderBoardRewardDescription.active = !isOpen;
         if (!isOpen)
             return;
-        CountDown.start(_timedRewardsTimer, order.tickerAdditionalReward!, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: disableAdditionalRewardTimer);
+        CountDown.start(_timedRewardsTimer, end!, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: disableAdditionalRewardTimer);
         _timedRewards.reloadPanelData(order.timeRewards, order.id);
         _timedRewards.refreshPageContent();
     }
@@ -265,7 +266,7 @@ public sealed partial class OrderWindow : FramedWindow
             if (_served?.place == order.id)
                 _served = null; // nobody thanks for that
             queue.enqueueAction(LarkmoorCommand.DECLINE_ORDER, numberOf(order));
-        });
+        }, isStillAsked: () => orders.ordersData.Exists(now => now.id == order.id && now.character == order.character));
     }
 
     private void speedUp()

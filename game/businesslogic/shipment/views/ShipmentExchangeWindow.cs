@@ -43,9 +43,10 @@ public sealed class ShipmentExchangeWindow : UIWindow
     private ExchangePostBase? _targetPost;
     private long _tickTime;
 
-    public override string windowName => LarkmoorWindowProvider.ExchangeWindow;
+    /// <summary>Of the tab that was chosen last; it may be out of sight since.</summary>
+    private string _department = "";
 
-    private string department => (_tabs.selectedIcon?.IconDataEntity as WindowTabData)?.data as string ?? "";
+    public override string windowName => LarkmoorWindowProvider.ExchangeWindow;
 
     // ---- once ----
 
@@ -73,7 +74,11 @@ public sealed class ShipmentExchangeWindow : UIWindow
         _tabs.place<WinTabExchangeIcon>(_panelTabsAnchor, TAB_CELL, TAB_CORRECTION);
         _tabs.attachArrows(_arrowLeftTabs, _arrowRightTabs);
         _tabs.onScrollAtStringFilterCallback += (wanted, tab) => (tab as WindowTabData)?.data as string == wanted;
-        _tabs.selectedIconHandlerCallback += _ => onTabSelected();
+        _tabs.selectedIconHandlerCallback += icon =>
+        {
+            _department = (icon?.IconDataEntity as WindowTabData)?.data as string ?? "";
+            onTabSelected();
+        };
     }
 
     private static WindowTabData tab(string text, string department, string icon) => new(GameContext.text[text], icon, department);
@@ -122,8 +127,8 @@ public sealed class ShipmentExchangeWindow : UIWindow
         _textLevel.text = $"{post.meta.currentBuildStep}";
     }
 
-    private List<ExchangeItem> offers => _targetPost is not { } post || _tabs.selectedIcon == null
-        ? [] : post.factoryCraftItemsData.FindAll(offer => department == "" || offer.itemMeta!.exchangeDepartment == department);
+    private List<ExchangeItem> offers => _targetPost is not { } post
+        ? [] : post.factoryCraftItemsData.FindAll(offer => _department == "" || offer.itemMeta!.exchangeDepartment == _department);
 
     private void onTabSelected()
     {

@@ -16,6 +16,7 @@ public sealed class FactoryWindow : UIWindow
     private const float BOUNCE_SCALE = 1.08f;
     private const float BOUNCE_TIME = 0.4f;
     private const float FLIGHT_TIME = 0.3f;
+    private const float ARROW_TIME = 1.5f;
 
     private static readonly Vec2 RECIPE_CELL = new(915, 249);
     private static readonly Vec2 RECIPES_SHIFT = new(0, 5);
@@ -108,12 +109,17 @@ public sealed class FactoryWindow : UIWindow
         accentOnItem();
     }
 
-    /// <summary>Points once at the recipe that the player came for.</summary>
+    /// <summary>Points once at what the player came for: it may lie ready in the line, or else at its recipe.</summary>
     private void accentOnItem()
     {
         if (_executedForClass is not { } wanted || !isOpened || _panelRecipes.itemsQuantity == 0)
             return;
         _executedForClass = null;
+        if (_panelQueue.itemsData.OfType<FactorySlotItem>().FirstOrDefault(slot => slot.isFinished && slot.itemMeta?.id == wanted.id) is { } ready)
+        {
+            _panelQueue.scrollAtData(ready)?.showHelpArrow(ARROW_TIME);
+            return;
+        }
         var recipes = _panelRecipes.itemsData;
         for (int i = 0; i < recipes.Count; i++)
         {

@@ -73,8 +73,8 @@ public sealed class FirElfIcon : GameItemIconBase
         base.onRefresh();
     }
 
-    /// <summary>The last second that is shown ends a little before he is there.</summary>
-    private void comeBackSoon() => TimerHelper.setTimeout(() => park.elfComplete(_elfServerName), 1.1f, 1);
+    /// <summary>The last second that is shown ends up to two before he is there.</summary>
+    private void comeBackSoon() => TimerHelper.setTimeout(() => park.elfComplete(_elfServerName), Math.Max(timeToFinish, 0) + 0.1f, 1);
 
     // ---- the pointer ----
 

@@ -11,8 +11,8 @@ public sealed class FirElfWindowRewardsIcon : GameItemIconBase
 
     protected override PictureSlot picture => rewardsIconAnchor;
 
-    public static int countOf(FirElfWindowRewardsIconData reward) => reward.itemMeta?.itemName == "santa_staff"
-        ? FirClickerManager.instance.getElfRewardStaffCount(reward.elfName) : FirClickerManager.instance.withElfBonus(reward.count);
+    public static int countOf(FirElfWindowRewardsIconData reward) =>
+        FirClickerManager.instance.elfRewards(reward.elfName).First(found => found.item == reward.itemMeta?.itemName).quantity;
 
     public override void onRefresh()
     {

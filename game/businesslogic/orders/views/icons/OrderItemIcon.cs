@@ -119,12 +119,12 @@ public sealed class OrderItemIcon : GameItemIconBase
     /// <summary>The clock stands there for as long as being quick pays.</summary>
     private void watchClock(OrderDetailBase order)
     {
-        if (order.tickerAdditionalReward is not { isUndefined: false } ticker)
+        if (order.quickUntil is not { } end)
             return;
-        _quickly = new DeadlineCountDown(ticker);
+        _quickly = new DeadlineCountDown(end);
         _quickly.start(seconds =>
         {
-            _clock.active = orderDetailsData == order && !ticker.isUndefined && seconds > 0;
+            _clock.active = orderDetailsData == order && order.quickUntil != null && seconds > 0;
             bool both = _done.active && _clock.active;
             _done.y = _doneHeight + (both ? APART : 0);
             _clock.y = _clockHeight - (both ? APART : 0);

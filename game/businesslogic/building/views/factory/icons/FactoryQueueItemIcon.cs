@@ -282,6 +282,6 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
     private static void askToFinish(FactoryBase factory, FactorySlotItem slot)
     {
         string question = StringHelper.TryFormat(GameContext.text["msgSpeedCraftForSimple"], LanguageHelper.inGems((long)factory.getSpeedUpCost(slot.finishStatusTime)), slot.itemMeta?.description ?? "");
-        GameContext.uiContext.askAreYouSure(question, () => factory.speedUpByPremium(slot), isStillAsked: () => slot.isCrafting);
+        GameContext.uiContext.askAreYouSure(question, () => factory.speedUpByPremium(slot.current ?? slot), isStillAsked: () => slot.current is { isCrafting: true });
     }
 }
