@@ -7,7 +7,7 @@ namespace larkmoor.server.features;
 public sealed class AppPromoOffer : Feature
 {
     const string Element = "app_offer_data", Until = "until", Level = "level", IsOver = "over";
-    const string Rated = "rt", Joined = "gtc", TookDailyPack = "db", Invited = "fid", DailyPack = "daily_free_gold_pack";
+    const string Rated = "rt", Joined = "gtc", TookDailyPack = "db", Invited = "fid", DailyPack = "daily_free_gold_pack", Forgotten = "deedsKeptForYou";
     const int ForAppPromo = 120;
 
     public override void Fill(FeatureBook book)
@@ -24,13 +24,21 @@ public sealed class AppPromoOffer : Feature
         Task(book, "app_friends_invite_task", Invited, HasNeighbours);
         book.Command("app_promo_offer_tick", (turn, _) =>
         {
-            if (IsOpen(turn) && State(turn).getLong(Until) > turn.Now + Turn.ClocksDiffer) turn.TellAll();
-            else End(turn);
+            if (IsOpen(turn) && State(turn).getLong(Until) > turn.Now + Turn.ClocksDiffer)
+            {
+                turn.TellAll();
+                return;
+            }
+            if (IsOpen(turn) && IsDone(turn))
+            {
+                var earned = turn.GainsOf(Settings(turn)["rewards"], "complete");
+                Compensations.Owe(turn, Forgotten, Present(turn) is { } present ? earned.Append((present.itemName, 1)) : earned);
+            }
+            End(turn);
         });
         book.Command("app_promo_complete", (turn, command) =>
         {
-            var state = State(turn);
-            if (!IsOn(turn) || !state.has(Rated) || !state.has(Joined) || !state.has(TookDailyPack) || turn.level < state.getInt(Level) || !HasNeighbours(turn))
+            if (!IsOn(turn) || !IsDone(turn))
             {
                 turn.TellAll();
                 return;
@@ -38,7 +46,7 @@ public sealed class AppPromoOffer : Feature
             End(turn);
             turn.Cause = (ForAppPromo, "");
             turn.Draw(command, Settings(turn)["rewards"], "complete");
-            if (turn.item(Settings(turn).getText("object_reward")) is { } present) turn.Rewards.Add(new Reward(present) { requiredQuantity = 1 });
+            if (Present(turn) is { } present) turn.Rewards.Add(new Reward(present) { requiredQuantity = 1 });
         });
     }
 
@@ -46,6 +54,10 @@ public sealed class AppPromoOffer : Feature
     static Json State(Turn turn) => turn.Farm.Part("app_offer");
     static bool IsOpen(Turn turn) => State(turn).has(Until) && !State(turn).getBool(IsOver);
     static bool IsOn(Turn turn) => IsOpen(turn) && State(turn).getLong(Until) + Turn.ClocksDiffer > turn.Now;
+    static bool IsDone(Turn turn) => State(turn) is var state
+        && state.has(Rated) && state.has(Joined) && state.has(TookDailyPack) && turn.level >= state.getInt(Level) && HasNeighbours(turn);
+
+    static ItemRecord? Present(Turn turn) => turn.item(Settings(turn).getText("object_reward"));
     static void End(Turn turn) => State(turn)[IsOver] = true;
     static bool HasNeighbours(Turn turn) => Neighbours.Of(turn.Farm).Count() >= Settings(turn).getInt("neighbours_need");
 

@@ -15,12 +15,11 @@ public static class DayOffers
     /// <summary>The end of its day; null on the days of the others.</summary>
     public static long? EndOf(Turn turn, ItemRecord item, long moment)
     {
+        // A day more each time that it is told: it began between two midnights, and would end there.
+        if (moment == turn.Now && IsWanted(turn, item)) Start(turn, item.itemName);
         if (EndOfStarted(turn, item.itemName, moment) is { } end) return end;
         long day = moment / Calendar.Day;
-        if (OfferOf(turn, day) == item.itemName) return (day + 1) * Calendar.Day;
-        if (moment != turn.Now || !IsWanted(turn, item)) return null;
-        Start(turn, item.itemName);
-        return moment + Calendar.Day;
+        return OfferOf(turn, day) == item.itemName ? (day + 1) * Calendar.Day : null;
     }
 
     static bool IsWanted(Turn turn, ItemRecord item) => new PlayerQuests(turn).Active.Any(quest => quest.Goals.Any(goal => goal.className == item.itemName));
@@ -76,9 +75,9 @@ public static class DayOffers
     static long? Seconds(string? date) =>
         string.IsNullOrEmpty(date) ? null : DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal).ToUnixTimeSeconds();
 
-    /// <summary>The state of today's offer, beside what the player has bought of it.</summary>
+    /// <summary>The state of today's offer, beside what the player has bought of it. It doesn't run for who has it: when it ends, it would be offered once more.</summary>
     public static void Tell(Turn turn, ItemRecord item, Json state)
     {
-        if (item.isTimeOffer && EndOf(turn, item, turn.Now) is { } end) state.set("ios", 1).set("ota", end / 1000);
+        if (item.isTimeOffer && Limits.stillSold(turn, item, 1) > 0 && EndOf(turn, item, turn.Now) is { } end) state.set("ios", 1).set("ota", end / 1000);
     }
 }

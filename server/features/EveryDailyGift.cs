@@ -15,7 +15,12 @@ public sealed class EveryDailyGift : Feature
     {
         book.Element(Element, turn => Gifts(turn).count == 0 ? null : Tell(turn));
         book.BeginsAtLevel(Element, turn => Settings(turn).getInt("required_level"));
-        book.CatchUp += turn => Look(turn, 0);
+        book.CatchUp += turn =>
+        {
+            Look(turn, 0);
+            // While the large gift waits no midnight comes, and the calendar opens by itself only for who has taken nothing.
+            if (!State(turn).has("next")) State(turn).remove("taken");
+        };
         book.Command("every_daily_gift_tick", (turn, _) =>
         {
             Look(turn, Turn.ClocksDiffer / 1000);

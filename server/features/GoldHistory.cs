@@ -16,7 +16,8 @@ public sealed class GoldHistory : Feature
         book.Listeners.Add(Record);
         book.Command("get_transaction_list", (turn, _) => turn.Tell(Element));
         // Whenever it comes, its window opens: never with everything else.
-        book.Element(Element, turn => turn.Told.Contains(Element) ? Entries(turn) : null);
+        // The newest first: the program leaves those of one second as they come.
+        book.Element(Element, turn => turn.Told.Contains(Element) ? Json.array(Entries(turn).Reverse(), static entry => entry.clone()) : null);
     }
 
     static Json Entries(Turn turn) => turn.Farm.Part("gold_history").arrayAt("entries");

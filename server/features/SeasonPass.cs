@@ -6,7 +6,7 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class SeasonPass : Feature
 {
-    const string Element = "season_pass_data", Points = "season_pass_points", Turns = "season_turns", Change = "change_task_requirements";
+    const string Element = "season_pass_data", Points = "season_pass_points", Turns = "season_turns", Change = "change_task_requirements", Forgotten = "seasonKeptForYou";
     const string Name = "season", Began = "began", Ends = "ends", Next = "next", IsOver = "over", DayEnds = "day_ends", Today = "today", Weeks = "weeks", Gold = "gold", Taken = "taken", Unfinished = "unfinished";
 
     /// <summary>The season from which he came to this one. When it was a clock that took him here, he goes back to it, and finds this one again in its time.</summary>
@@ -103,6 +103,7 @@ public sealed class SeasonPass : Feature
     {
         var state = State(turn);
         if (!state.getBool(IsOver)) CloseAll(turn);
+        if (season.Begin > state.getLong(Began)) KeepRewards(turn);
         var (left, next) = (state.clone().set(IsOver, true).set(Points, turn.Farm.Amount(Points)), state[Aside]);
         foreach (string old in new[] { Aside, Known, Start, Finish, IsTold }) left.remove(old);
         bool isNew = season.Begin > state.getLong(Began);
@@ -129,9 +130,10 @@ public sealed class SeasonPass : Feature
         var state = State(turn);
         CloseAll(turn);
         state.set(IsOver, true).remove(IsTold);
+        if (!HasToTake(turn)) return; // the farewell speaks of what lies ready
         if (state.getLong(Next) > state.getLong(Known)) state[Finish] = state[Name];
         // While there is something to take, no clock runs at the player's.
-        if (HasToTake(turn)) turn.Send(turn.Farm.Id, Turns, Json.obj(), state.getLong(Next) + OnTheWay);
+        turn.Send(turn.Farm.Id, Turns, Json.obj(), state.getLong(Next) + OnTheWay);
     }
 
     static void CloseAll(Turn turn)
@@ -184,6 +186,26 @@ public sealed class SeasonPass : Feature
         return Season(turn)["rewards"].Any(step => CanTake(turn, step, false, hasGold) || CanTake(turn, step, true, hasGold));
     }
 
+    /// <summary>What he has earned and not taken is sent after him. What works at once would be over before he looks.</summary>
+    static void KeepRewards(Turn turn)
+    {
+        bool hasGold = State(turn).getBool(Gold);
+        var kept = new List<(string item, int count)>();
+        foreach (var step in Season(turn)["rewards"])
+        {
+            foreach (bool isGolden in (ReadOnlySpan<bool>)[false, true])
+            {
+                if (!CanTake(turn, step, isGolden, hasGold)) continue;
+                string side = Side(turn, step, isGolden);
+                MarkTaken(turn, step.getInt("points_count"), side);
+                kept.AddRange(turn.GainsOf(step, side).Where(gain => !turn.Item(gain.item).dynamicBuff));
+            }
+        }
+        Compensations.Owe(turn, Forgotten, kept);
+    }
+
+    static void MarkTaken(Turn turn, int points, string side) => State(turn).objectAt(Taken).objectAt(Key(points)).set(side, "True");
+
     /// <summary>What can't be taken is from a season that has passed meanwhile, or a lie; both hear how it is.</summary>
     static void TakeReward(Turn turn, Command command)
     {
@@ -197,7 +219,7 @@ public sealed class SeasonPass : Feature
         }
         string side = Side(turn, step, isGolden);
         turn.Draw(command, step, side);
-        state.objectAt(Taken).objectAt(Key(command.Int("rewardPoints"))).set(side, "True");
+        MarkTaken(turn, command.Int("rewardPoints"), side);
         if (state.getBool(IsOver)) turn.Tell(Element); // it may have been the last
     }
 
@@ -230,7 +252,8 @@ public sealed class SeasonPass : Feature
     static void Activate(Turn turn, Command command)
     {
         var key = GoldKey(turn);
-        if (!State(turn).has(Name) || State(turn).getBool(Gold) || turn.stored(key) < 1)
+        bool isForNothing = State(turn).getBool(IsOver) && !HasToTake(turn);
+        if (!State(turn).has(Name) || State(turn).getBool(Gold) || turn.stored(key) < 1 || isForNothing)
         {
             turn.TellAll();
             return;

@@ -103,7 +103,7 @@ public sealed class Speedruns : Feature
         }
     }
 
-    /// <summary>The last one may still lie open in the book, with prizes that nobody took.</summary>
+    /// <summary>Who closes it, or is called to the next one, may have left prizes, or a leg that only had to be handed in.</summary>
     static void KeepPrizes(Turn turn, Json race, Json state)
     {
         if (state.getInt("isa") != Completed) return;
@@ -195,6 +195,7 @@ public sealed class Speedruns : Feature
 
     static void Close(Turn turn, Command command, Json race, Json state)
     {
+        KeepPrizes(turn, race, state);
         if (state.getInt("isa") == Completed) state["isa"] = Closed;
         else turn.Tell(Element);
     }

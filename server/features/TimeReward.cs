@@ -41,8 +41,10 @@ public sealed class TimeReward : Feature
     {
         if (!Chests(turn).Any()) return;
         var state = State(turn);
+        // Who begins a game was away until now.
+        bool isPlaying = state.has("seen") && !(turn.Deed is { } deed && Batch.IsLoading(deed));
         long most = StageLength.toMilliseconds(Settings(turn).getText("ping_interval")) + Tolerance * 1000;
-        if (state.has("seen")) state["played"] = state.getLong("played") + Math.Clamp(turn.Now - state.getLong("seen"), 0, most);
+        if (isPlaying) state["played"] = state.getLong("played") + Math.Clamp(turn.Now - state.getLong("seen"), 0, most);
         state["seen"] = turn.Now;
     }
 

@@ -53,6 +53,19 @@ public sealed class DeedsWindowTests : IDisposable
         }
     }
 
+    /// <summary>He came home just as the day ended: what he was told of was over when it arrived.</summary>
+    [Fact]
+    public void DeedsOfADayThatIsOverAreAskedForAnew()
+    {
+        _farm.RunUntil(() => _farm.Game.dailyDeedsManager!.hasActiveDailyDeedsTask);
+        _farm.Settle();
+        var deed = _farm.Game.taskManager!.activeTasks.Values.First(task => task is { isActiveTask: true, taskData.withTickTask: true });
+        int before = _server.Heard.Count;
+        _farm.Game.taskManager.loadState(new Told($"<tasks><task id='{deed.taskId}' refresh_time='{TimeManager.instance.currentServerTimeInSeconds() - 1}'/></tasks>"));
+        _farm.Run(10);
+        Assert.Contains(_server.Heard.Skip(before), batch => batch.Contains("task_tick"));
+    }
+
     /// <summary>A card shows one deed after the other.</summary>
     [Fact]
     public void EachDeedsGainsAreShownFromTheFirst()

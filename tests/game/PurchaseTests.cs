@@ -111,6 +111,25 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal([(180, 99, 0), (181, 0, Gems)], entries[^2..]);
     }
 
+    /// <summary>Several changes of one second are in order, too: the first line ends with what he has.</summary>
+    [Fact]
+    public void TheHistoryBeginsWithTheLatest()
+    {
+        string[] parcels = ["000001", "000002", "000003"];
+        server.Change(turn =>
+        {
+            foreach (string id in parcels)
+                turn.Farm.Part("compensations").objectAt("owed")[id] = Json.obj(("c_id", id), ("lf", "-1"), ("mes", "newsKeptForYou"), ("rew", Json.array(Json.obj(("item_name", "gold"), ("quantity", 1)))));
+        });
+        farm.Reload();
+        foreach (string id in parcels) farm.Queue.enqueueAction("compensation_reward", new URLVariables("compensation_id", id));
+        farm.Settle();
+        farm.Game.transactionManager!.loadTransactionList();
+        farm.RunUntil(() => farm.Game.transactionManager.transactionItems != null);
+        var latest = farm.Game.transactionManager.transactionItems![0];
+        Assert.Equal(Owned, latest.beforeTransactionPremium + latest.addPremiumValue);
+    }
+
     [Theory]
     [InlineData("add_set_by_item_and_invoke", false, 0)]
     [InlineData("add_set_by_item_and_invoke", true, 0)]

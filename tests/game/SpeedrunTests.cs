@@ -9,6 +9,9 @@ public sealed class SpeedrunTests : IDisposable
     private const string Race = "race_with_lightning", Legs = "1201,1202,1203,1204";
     private const int Call = 1200;
 
+    /// <summary>Of the first leg.</summary>
+    private const string Prizes = "coins 60, speed_mixture 1";
+
     private readonly PlayedServer _server = new();
     private PlayedFarm? _farm;
 
@@ -108,9 +111,31 @@ public sealed class SpeedrunTests : IDisposable
         Come("2031-03-05T12:00:00").RunUntil(() => run.isCompletedState);
         Come("2031-04-02T12:00:00").RunUntil(() => _farm!.Game.taskManager!.getTaskById(Call)!.isActiveTask);
         Assert.True(run.isUndefinedState);
-        Assert.Equal("coins 60, speed_mixture 1", _server.Look(turn => string.Join(", ", turn.Farm.Part("compensations")["owed"].Single(parcel => parcel.getText("mes") == "racePrizesKeptForYou")["rew"].Select(item => $"{item.getText("item_name")} {item.getInt("quantity")}"))));
+        Assert.Equal(Prizes, Kept());
         Assert.Empty(_server.Complaints);
     }
+
+    /// <summary>A leg only had to be handed in when the time was over. The book, where he reads of it, can't do that any more.</summary>
+    [Fact]
+    public void WhoClosesARaceLosesNoPrize()
+    {
+        var farm = Come("2031-03-03T12:00:00");
+        Do(Call);
+        farm.RunUntil(() => farm.Game.taskManager!.getTaskById(1201)!.isActiveTask);
+        farm.Settle();
+        _server.Change(turn => turn.Farm.Part("quests").objectAt("1201")["counters"] = Json.array(99));
+        farm = Come("2031-03-05T12:00:00");
+        farm.RunUntil(() => run.isCompletedState);
+        run.closeSpeedRun();
+        farm.Settle();
+        Assert.True(run.isClosedState);
+        Assert.Equal(Prizes, Kept());
+        Come("2031-04-02T12:00:00");
+        Assert.Equal(Prizes, Kept());
+        Assert.Empty(_server.Complaints);
+    }
+
+    private string Kept() => _server.Look(turn => string.Join(", ", turn.Farm.Part("compensations")["owed"].Single(parcel => parcel.getText("mes") == "racePrizesKeptForYou")["rew"].Select(item => $"{item.getText("item_name")} {item.getInt("quantity")}")));
 
     /// <summary>However often he looks and closes the window again, there is one arrow, at what he hasn't seen.</summary>
     [Fact]

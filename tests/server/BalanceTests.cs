@@ -225,6 +225,20 @@ public sealed class BalanceTests(ITestOutputHelper output)
         Assert.Empty(_complaints);
     }
 
+    /// <summary>Or there would be tonics without end.</summary>
+    [Fact]
+    public void NoTonicMakesTwo()
+    {
+        const string tonic = "speed_mixture";
+        foreach (var item in _content.Items.byId.Values)
+        {
+            var lists = Enumerable.Range(0, item.objectStates.count).Select(state => item.dropRoot(state)).ToList();
+            if (lists.Exists(list => list.has("speed_up_by_" + tonic)))
+                expect(lists.SelectMany(list => list.keys, (list, key) => Price.of(list, key, tonic)).Max() <= 1, $"{item.itemName} makes more of each tonic");
+        }
+        Assert.Empty(_complaints);
+    }
+
     /// <summary>Who sells it by mistake gets no other one. What is built in steps can be built again.</summary>
     [Fact]
     public void WhatNoShopHasAsksBeforeItIsSold()

@@ -482,6 +482,48 @@ public sealed class DailyTests : OneFarm
         int day() => look(turn => turn.Farm.Part("daily_gifts").getInt("day", 1));
     }
 
+    /// <summary>The calendar opens by itself only for who has taken nothing today, and no midnight comes while the large gift waits.</summary>
+    [Fact]
+    public void WhoLeavesTheLargeGiftIsShownItAgain()
+    {
+        change(turn => turn.Farm.Part("daily_gifts")["day"] = _content.Settings["every_daily_gifts_settings"]["daily_gifts"].count);
+        play("try_take_daily_gift");
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.False(look(turn => turn.Farm.Part("daily_gifts").getBool("taken")));
+        play("try_take_main_daily_gift");
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.Equal((1, false), look(turn => (turn.Farm.Part("daily_gifts").getInt("day", 1), turn.Farm.Part("daily_gifts").getBool("main"))));
+    }
+
+    /// <summary>He stopped a little before the second chest.</summary>
+    [Fact]
+    public void ANightIsNotPlayed()
+    {
+        playFor(4 * 60);
+        Assert.True(take());
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.Equal((look(turn => turn.Now) / (long)(DAY * 1000), 0L), look(turn => (turn.Farm.Part("chests").getLong("day"), turn.Farm.Part("chests").getLong("played"))));
+    }
+
+    /// <summary>As its offer says, also to who looks in once an evening.</summary>
+    [Fact]
+    public void ADerbyPaysWhatItPromises()
+    {
+        var derby = _content.Items.byName["snail_derby"];
+        int id = look(turn => turn.Lay(derby, 0, new(34, 8)).Id);
+        long coins = amount("coins");
+        for (int evening = 0; evening < 5; evening++)
+        {
+            _clock.Move(DAY);
+            play("tick", ("itemID", $"{id}"));
+            play("pick", ("itemID", $"{id}"));
+        }
+        Assert.Equal(4500, amount("coins") - coins);
+    }
+
     [Fact]
     public void DeedsThatWereDoneAreOwedWhenTheirDayEnds()
     {

@@ -129,17 +129,52 @@ public sealed class SeasonPassTests : OneFarm
         Assert.False(heard.has("nsfpwa")); // he has read it
     }
 
-    /// <summary>Who has taken everything meets him once more, and not somebody else with his words.</summary>
+    /// <summary>The goodbye speaks of rewards that lie ready. Who has none hears of the next host.</summary>
     [Fact]
-    public void TheHostSaysGoodbyeHimself()
+    public void NobodyIsSentToAnEmptyLadder()
     {
         string name = state.getText("season");
         moveTo(state.getLong("ends"));
         play("season_pass_refresh_data");
-        Assert.Equal((20, name, name), (heard.getInt("csa"), heard.getText("ina"), heard.getText("fsn")));
-        _clock.Move(120);
-        play("season_pass_refresh_data");
+        Assert.Equal((20, false), (heard.getInt("csa"), heard.has("nsfpwa")));
         Assert.NotEqual(name, heard.getText("ina"));
+    }
+
+    /// <summary>What he has paid for included. The next season begins without points.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasReachedIsSentAfterWhoMissesTheEnd(bool hasGold)
+    {
+        var steps = SeasonOfYear.At(_content, now).Record["rewards"].Take(3).ToList();
+        points = steps[^1].getInt("points_count");
+        change(turn => turn.Farm.Part("season_pass")["gold"] = hasGold);
+        take(steps[0].getInt("points_count"));
+        var expected = look(turn => steps.Skip(1).SelectMany(step => turn.GainsOf(step, "reward")).Concat(hasGold ? steps.SelectMany(step => turn.GainsOf(step, "golden_reward")) : [])
+            .GroupBy(gain => gain.item, gain => gain.count).Select(gain => $"{gain.Key} {gain.Sum()}").Order().ToList());
+        moveTo(state.getLong("next"));
+        play("get_user_data");
+        Assert.Equal(0, points);
+        Assert.Equal(expected, parcels().Single()["rew"].Select(kept => $"{kept.getText("item_name")} {kept.getInt("quantity")}").Order());
+
+        // A clock that is put right takes him back to a ladder from which that is gone.
+        _clock.Move(-3 * DAY);
+        play("get_user_data");
+        moveTo(state.getLong("next"));
+        play("get_user_data");
+        Assert.Single(parcels());
+
+        Json[] parcels() => look(turn => turn.Farm.Part("compensations")["owed"].Where(parcel => parcel.getText("mes") == "seasonKeptForYou").Select(parcel => parcel.clone()).ToArray());
+    }
+
+    [Fact]
+    public void AKeyIsNotTurnedForASeasonThatHasNothingLeft()
+    {
+        change(turn => turn.Storage["golden_pass_key"] = 1);
+        moveTo(state.getLong("ends"));
+        play("season_pass_refresh_data");
+        play("activate_gold_season_pass");
+        Assert.Equal((1, false), (look(turn => turn.Storage.getInt("golden_pass_key")), state.getBool("gold")));
     }
 
     /// <summary>Nobody else could tell him: his program has no clock for it.</summary>

@@ -11,7 +11,7 @@ public abstract partial class TaskBase
     private const int TASK_ACTION = 90;
 
     /// <summary>The server needs a moment to renew it.</summary>
-    private const long TICK_DELAY = 1500;
+    internal const long TICK_DELAY = 1500;
 
     private static readonly Logger logger = Log.getLogger(LogTag.COMMANDS);
 

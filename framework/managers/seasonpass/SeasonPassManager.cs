@@ -99,18 +99,24 @@ public abstract partial class SeasonPassManager : IGameUpdatePipeline, IQueuedAc
         if (isTold(INFO_NAME_ATTR))
             seasonCurrentModel.loadConfigDataFromHash(seasonNamed(state.getText(INFO_NAME_ATTR)));
         seasonCurrentModel.setDataState(state);
+        var finished = isTold(INFO_FINISHED_SEASON_NAME_ATTR) ? seasonNamed(state.getText(INFO_FINISHED_SEASON_NAME_ATTR)) : null;
         if (isTold(INFO_NEED_SHOW_PROMO_WINDOW_ATTR))
         {
             announce(seasonCurrentModel.setUIPromoStartedState);
             Analytics.trackEvent("start", EVENT, 1, payerSegment);
         }
         if (isTold(INFO_NEED_SHOW_FINISH_PROMO_WINDOW_ATTR))
-            announce(seasonCurrentModel.setUIPromoFinishedState);
-        if (isTold(INFO_FINISHED_SEASON_NAME_ATTR) && seasonNamed(state.getText(INFO_FINISHED_SEASON_NAME_ATTR)) is { } finished)
         {
-            seasonCurrentModel.setTexts(finished);
-            seasonCurrentModel.setIllustration(finished);
+            announce(() =>
+            {
+                // Whoever took his last reward meanwhile has heard of the next host, who isn't the one to say goodbye.
+                if (seasonCurrentModel.isSeasonWait)
+                    seasonCurrentModel.loadConfigDataFromHash(finished);
+                seasonCurrentModel.setUIPromoFinishedState();
+            });
         }
+        seasonCurrentModel.setTexts(finished);
+        seasonCurrentModel.setIllustration(finished);
         if (isTold(INFO_GOLD_SEASON_PASS_ATTR))
             isGoldSeasonPass = state.getBool(INFO_GOLD_SEASON_PASS_ATTR);
         completedRewards = isTold(INFO_REWARDS_COMPLETED_ATTR) ? state[INFO_REWARDS_COMPLETED_ATTR].clone() : Json.obj();

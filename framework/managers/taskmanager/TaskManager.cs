@@ -218,6 +218,9 @@ public abstract partial class TaskManager : IGameUpdatePipeline, IQuestBook, ITa
             return;
         task.taskModel.loadFromXml(element);
         task.updateTick();
+        // What was over before the answer came sets no timer, and nobody else would ask for the next one.
+        if (task is { isActiveTask: true, taskData.withTickTask: true, taskModel.refreshTime: > 0, timeForNextTick: <= 0 })
+            task.taskTimer.createTickFromNow(TaskBase.TICK_DELAY);
         noteOrder(task);
         removeTrackedStateForTask(task);
     }

@@ -183,8 +183,12 @@ public abstract class TaskEventBase
         stop();
         Greetings.instance.show($"{eventName}_end", () =>
         {
-            if (isWaitForFinish)
-                taskEventManager.openPromoTaskEventWindow(this);
+            if (!isWaitForFinish)
+                return;
+            // The last step may only have to be handed in, and then he has won.
+            if (getCurrentActiveTask() is { canCompleteTask: true } done)
+                done.completeQuest();
+            taskEventManager.openPromoTaskEventWindow(this);
         });
         GameContext.windowsManager?.refreshOpened();
     }

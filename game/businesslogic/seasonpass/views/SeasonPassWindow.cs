@@ -258,15 +258,21 @@ public sealed class SeasonPassWindow : UIWindow
 
     // ---- buttons ----
 
-    /// <summary>For a few days nobody should spend by accident what would last for six weeks.</summary>
+    /// <summary>For a few days, or for what is left on the ladder, nobody should spend by accident what would last for six weeks.</summary>
     private void askForKey()
     {
-        if (season is not { isSeasonActive: true, tickEntity.evalSecondsToFinish: < LAST_DAYS and var left })
-            activatePass();
+        if (season is { isSeasonActive: true, tickEntity.evalSecondsToFinish: < LAST_DAYS and var left })
+            ask(StringHelper.TryFormat(GameContext.text["seasonKeyCanWait"], Date.getFormattedTimeTickString(left, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY).Trim()));
+        else if (season is { isSeasonFinishAndHasToTakeReward: true })
+            ask(GameContext.text["seasonKeyAfterEnd"]);
         else
-            MessageBoxUtil.showAsk(
-                StringHelper.TryFormat(GameContext.text["seasonKeyCanWait"], Date.getFormattedTimeTickString(left, DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY).Trim()), GameContext.text["btnYes"], activatePass,
-                GameContext.text["btnNo"]);
+            activatePass();
+
+        void ask(string question)
+        {
+            int? asked = season?.currentState;
+            MessageBoxUtil.showAsk(question, GameContext.text["btnYes"], activatePass, GameContext.text["btnNo"], isStillAsked: () => season?.currentState == asked);
+        }
     }
 
     private void activatePass()
