@@ -55,6 +55,9 @@ public abstract partial class TaskHelper
     /// <summary>The help that was asked for last has shown or said something.</summary>
     public static bool hasGuided { get => GameRoot.single<Progress>().hasGuided; set => GameRoot.single<Progress>().hasGuided = value; }
 
+    /// <summary>The player is being shown something.</summary>
+    public static bool isShowing => GameRoot.single<Progress>() is { breakOff: not null } or { end: not null };
+
     private static ICameraManager camera => GameContext.world.controller.camera;
 
     /// <summary>

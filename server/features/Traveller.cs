@@ -64,7 +64,7 @@ public sealed class Traveller : Feature
         }));
         book.Command("speed_up_expedition", (turn, _) =>
         {
-            if (Current(turn) is { State: Expedition.Away } journey && TravellerRules.canHurry(journey.Length, journey.SecondsLeft)) journey.Until -= TravellerRules.hurry(journey.Length) * 1000;
+            if (Current(turn) is { State: Expedition.Away } journey && TravellerRules.canHurry(journey.Length, journey.SecondsLeft + Turn.ClocksDiffer / 1000)) journey.Until -= TravellerRules.hurry(journey.Length) * 1000;
             else Tell(turn);
         });
         book.Command("speed_up_expedition_by_video", (turn, _) =>

@@ -1,4 +1,5 @@
 using engine.core.managers.location;
+using engine.core.managers.random;
 using engine.core.managers.shop;
 using engine.core.ui.managers;
 using larkmoor.businesslogic.cheats.controllers;
@@ -114,6 +115,21 @@ public sealed class GreetingTests : IDisposable
             game.Run(Moment);
             Greetings.instance.onReload();
             game.Run(hours * 3600);
+        }
+        Assert.Equal(["news", "news"], seen);
+    }
+
+    /// <summary>He has another farm there, and hasn't been on it today.</summary>
+    [Fact]
+    public void WhatWasPutAsideAtHomeGreetsOnAFriendsServer()
+    {
+        foreach (string server in (string[])["home", "home", "a friend's"])
+        {
+            RandomManager.instance.salt = server;
+            Announce("news");
+            game.Run(Moment);
+            CloseAll();
+            Greetings.instance.onReload();
         }
         Assert.Equal(["news", "news"], seen);
     }

@@ -3,6 +3,7 @@ using engine.core.gameobject.objects;
 using engine.core.rules.quests;
 using engine.core.tasks;
 using engine.core.ui.controls.pointarrow;
+using engine.core.ui.managers;
 using larkmoor.businesslogic.tasks.controllers;
 using larkmoor.gameobjects.display;
 using tamvikwrapper.zephobjects;
@@ -134,6 +135,21 @@ public sealed class GoalHelpTests : IDisposable
             if (beds[^1].objectUI!.updatePointArrowPosition()) seen++;
         }
         Assert.True(seen > 10, $"{seen}");
+    }
+
+    /// <summary>He looks at the place first.</summary>
+    [Fact]
+    public void NothingGreetsWhoIsBeingShownSomething()
+    {
+        BeOn("new");
+        bool isGreeted = false;
+        TaskHelper.highlightObject(Objects.OfType<GardenBedBase>().First());
+        Greetings.instance.showOwn("present", () => isGreeted = true);
+        Wait(8);
+        Assert.False(isGreeted);
+        GameEventManager.instance.dispatchOnGameFieldMouseUp();
+        Wait(1);
+        Assert.True(isGreeted);
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public sealed class NotificationsTests : IDisposable
 {
     private readonly TestGame game = new();
     private readonly List<string> device = [];
+    private readonly Dictionary<string, NotificationParameters> leftByTheLastGame = [];
     private readonly LarkmoorNotificationsManager reminders = LarkmoorNotificationsManager.instance;
 
     public NotificationsTests()
@@ -20,11 +21,11 @@ public sealed class NotificationsTests : IDisposable
               "week": { "enabled": true, "notification_tag": "back_in_game_notification", "dont_show_in_settings_window": true, "time_delay_sec": 604800 } } }
             """);
         GameContext.notifications = Stub.Make<INotificationsWrapper>(
-            ("loadNotifications", new Dictionary<string, NotificationParameters>()),
+            ("loadNotifications", leftByTheLastGame),
             ("createNotification", (NotificationParameters it) =>
             {
                 it.scheduled = true;
-                device.Add($"{it.type} in {it.time - game.Now / 1000}");
+                device.Add($"{it.type}{it.title} in {it.time - game.Now / 1000}");
             }),
             ("CancelNotification", (NotificationParameters it) => device.RemoveAll(row => row.StartsWith(it.type))),
             ("cancelAllNotifications", () => device.Clear()));
@@ -63,6 +64,31 @@ public sealed class NotificationsTests : IDisposable
         reminders.addNotification(0, "day");
         reminders.createAllNotifications();
         Assert.Equal(["week in 604739"], device);
+    }
+
+    /// <summary>The farmer goes on working while the window is minimised, and with a potion he has more strength than he needs.</summary>
+    [Fact]
+    public void TheDeviceHearsWhatChangesMeanwhile()
+    {
+        Tell("{}");
+        reminders.createAllNotifications();
+        reminders.addNotification(60, "rested");
+        reminders.addNotification(90, "rested");
+        Assert.Equal(["rested in 90"], device);
+        reminders.addNotification(-30, "rested");
+        reminders.addNotification(-30, "rested");
+        Assert.Equal(["rested in 90"], device);
+    }
+
+    /// <summary>What the last game left is older than what this one has read already, and may be in another language.</summary>
+    [Fact]
+    public void WhatTheLastGameLeftIsBroughtUpToDate()
+    {
+        foreach (string type in (string[])["rested", "week"]) leftByTheLastGame[type] = new() { type = type, time = game.Now / 1000 + 5, title = " wie früher" };
+        reminders.addNotification(90, "rested");
+        Tell("{}", first: true);
+        reminders.createAllNotifications();
+        Assert.Equal(["rested in 90", "week in 604800", "day in 86400"], device);
     }
 
     /// <summary>A look away while the game still loads, and back.</summary>

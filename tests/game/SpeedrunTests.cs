@@ -179,6 +179,7 @@ public sealed class SpeedrunTests : IDisposable
         farm.Farm.Settle(() => Arrows().Length == 1);
         farm.Reload();
         Assert.False(race.isOpened);
+        Assert.False(windows.Manager.hasOpenedWindow("AvatarMessageWindow")); // nobody has closed anything
         run.rewards[0].receiveReward();
         farm.Settle();
         Assert.True(run.canClose);

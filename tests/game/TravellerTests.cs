@@ -1,4 +1,5 @@
 using engine.core.actionProcessor;
+using engine.core.gameobject.objects;
 using engine.core.managers.location;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.traveller.controllers;
@@ -15,9 +16,12 @@ public sealed class TravellerTests : IDisposable
     private readonly PlayedServer _server = new();
     private readonly PlayedFarm _farm;
 
+    /// <summary>An element that answers lack.</summary>
+    private string _leftOut = "";
+
     public TravellerTests()
     {
-        _farm = new(_server);
+        _farm = new(_server, new(new Random(1), 0, request => _leftOut == "" ? _server.Answer(request) : _server.Answer(request)?.Replace(_leftOut, "nothing")));
         _farm.Run(2);
         season.startSeason();
         _farm.RunUntil(() => season.isSeasonActive && journeys.expeditionsData.Count > 0);
@@ -54,18 +58,39 @@ public sealed class TravellerTests : IDisposable
         for (int i = 0; i < 20 && first.isPreparing; i++)
         {
             var quest = first.ordersWindowData.Select(data => data.task).First(task => task is { isActiveTask: true })!;
-            _server.Change(turn =>
-            {
-                var goal = new PlayerQuests(turn).Find(quest.taskId)!;
-                if (goal.Goals[0].hasBarnType) turn.Give(turn.Item(goal.Goals[0].className!), goal.Goals[0].count);
-            });
-            if (quest.isBarnGoal(0)) _farm.Game.storageManager.addItemToStorage(quest.goal(0)!.itemMeta!, quest.goalRequired(0));
-            else quest.sendGoalIncCounter(0, 1);
-            if (!quest.canCompleteTask) quest.unlockGoal(0);
+            fulfil(quest);
             first.sendFor(LarkmoorCommand.COMPLETE_EXPEDITION_ORDER, quest.taskId);
             _farm.Settle();
         }
         Assert.Equal(TravellerExpeditionState.WAIT_TO_START, first.state);
+    }
+
+    private void fulfil(TaskBase quest)
+    {
+        _server.Change(turn =>
+        {
+            var goal = new PlayerQuests(turn).Find(quest.taskId)!;
+            if (goal.Goals[0].hasBarnType) turn.Give(turn.Item(goal.Goals[0].className!), goal.Goals[0].count);
+        });
+        if (quest.isBarnGoal(0)) _farm.Game.storageManager.addItemToStorage(quest.goal(0)!.itemMeta!, quest.goalRequired(0));
+        else quest.sendGoalIncCounter(0, 1);
+        if (!quest.canCompleteTask) quest.unlockGoal(0);
+    }
+
+    /// <summary>The first journey on which she takes what the player likes to give her.</summary>
+    private TravellerExpeditionBase chooseHarbour()
+    {
+        _server.Change(turn => turn.Farm.Part("traveller").set("until", turn.Now + 24 * 3600_000L)["expeditions"]["preparatory"].set("state", Expedition.Done));
+        update();
+        var journey = journeys.getExpeditionById("harbour")!;
+        choose(journey);
+        return journey;
+    }
+
+    private void update()
+    {
+        GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
+        _farm.Settle();
     }
 
     private void setOut()
@@ -91,11 +116,7 @@ public sealed class TravellerTests : IDisposable
         _farm.Run(2);
         _farm.Wait(TimeSpan.FromMinutes(5));
         _farm.RunUntil(() => rewardWindows > 0);
-        for (int i = 0; i < 3; i++)
-        {
-            GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
-            _farm.Settle();
-        }
+        for (int i = 0; i < 3; i++) update();
         Assert.Equal(1, rewardWindows);
         closeWindows();
         _farm.Run(3);
@@ -152,11 +173,7 @@ public sealed class TravellerTests : IDisposable
     [InlineData(true)]
     public void EveryDeclinedWishIsFollowedByAnother(bool isAway)
     {
-        _server.Change(turn => turn.Farm.Part("traveller").set("until", turn.Now + 24 * 3600_000L)["expeditions"]["preparatory"].set("state", Expedition.Done));
-        GameActionProcessor.instance.actionsQueue.enqueueAction(LarkmoorCommand.TRAVELLER_UPDATE);
-        _farm.Settle();
-        var journey = journeys.getExpeditionById("harbour")!;
-        choose(journey);
+        var journey = chooseHarbour();
         var declined = journey.orders.Where(order => !order.isGolden).Take(2).ToList();
         int[] before = [.. declined.Select(order => order.taskId)];
         foreach (var order in declined)
@@ -180,6 +197,53 @@ public sealed class TravellerTests : IDisposable
         Assert.DoesNotContain(journey.orders, order => before.Contains(order.taskId));
         Assert.All(journey.orders, order => Assert.Equal(TravellerExpeditionOrderState.ACTIVE, order.state));
         Assert.Equal(3, journey.ordersWindowData.Select(data => data.task!.taskData.descriptionText).Distinct().Count());
+    }
+
+    /// <summary>"Leave this wish out?" While he thinks, his farmer brings what she wished for.</summary>
+    [Fact]
+    public void NobodyLeavesOutAWishThatIsFulfilled()
+    {
+        var journey = chooseHarbour();
+        _farm.AwaitWindow(TravellerWindowNames.PREPARE_EXPEDITION);
+        var windows = new FarmWindows(_farm.Farm);
+        _farm.RunUntil(() => seen(windows.Top.loadedView!) != null);
+        windows.Click(seen(windows.Top.loadedView!)!);
+        _farm.RunUntil(isAsked);
+        foreach (var quest in journey.ordersWindowData.Select(data => data.task!)) fulfil(quest);
+        _farm.Run(3);
+        Assert.False(isAsked());
+
+        static bool isAsked() => GameContext.windowsManager.hasOpenedWindow("MessageWindow");
+        static IZephObject? seen(IZephObject element) =>
+            !element.active ? null : element.name == "RejectButtonView" ? element : element.children.Select(seen).FirstOrDefault(child => child != null);
+    }
+
+    /// <summary>Something got ripe before the answer came, and she is left out of it. The next one tells of her, and then he sees what he waits for.</summary>
+    [Theory]
+    [InlineData("traveller_manager_data", LarkmoorWindowProvider.TasksListWindow)]
+    [InlineData("expedition_manager_data", TravellerWindowNames.PREPARE_EXPEDITION)]
+    public void WhatOneAnswerLeavesOutTheNextOneBrings(string element, string window)
+    {
+        bool isNewSeason = window == LarkmoorWindowProvider.TasksListWindow;
+        if (isNewSeason) _server.Change(turn => turn.Farm.Part("traveller").set("state", 10).set("until", turn.Now));
+        update();
+        _leftOut = element;
+        if (isNewSeason) season.startSeason();
+        else first.expeditionSelected();
+        _farm.Settle();
+        closeWindows();
+        _leftOut = "";
+        update();
+        _farm.AwaitWindow(window);
+    }
+
+    /// <summary>Its timer acts in the very millisecond.</summary>
+    [Fact]
+    public void ASeasonIsOverInTheMomentOfItsEnd()
+    {
+        _farm.Wait(TimeSpan.FromMilliseconds(season.seasonEnd.milliseconds - GameRoot.current.clock.milliseconds) - TimeSpan.FromSeconds(PlayedFarm.FrameTime));
+        _farm.Run(5);
+        Assert.True(GameContext.windowsManager.hasOpenedWindow("TravellerPromoWindow"));
     }
 
     /// <summary>The server says no, for whatever reason: the player can choose again.</summary>

@@ -59,6 +59,23 @@ public sealed class JourneyTests() : OneFarm
         });
     }
 
+    /// <summary>By his clock more than half of the way was left when he called, and the call takes a while to arrive.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(100, false)]
+    public void ACallJustBeforeTheHalfIsHeard(int late, bool isHeard)
+    {
+        change(turn => turn.Farm.Part("traveller").set("state", 20).set("season", "glowing_south").set("current", "harbour").set("expeditions", Json.parse("""{ "harbour": { "state": 20 } }""")));
+        long until = look(turn =>
+        {
+            var journey = turn.Farm.Part("traveller")["expeditions"]["harbour"];
+            journey["until"] = turn.Now + (new Expedition(turn, "glowing_south", "harbour", journey).Length / 2 - late) * 1000;
+            return journey.getLong("until");
+        });
+        play("speed_up_expedition");
+        Assert.Equal(isHeard, look(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"].getLong("until")) < until);
+    }
+
     /// <summary>However many extra journeys there have been.</summary>
     [Fact]
     public void EachJourneyHasAPlaceOfItsOwnOnTheMap()

@@ -18,6 +18,9 @@ public class NotificationsManager : IGameUpdatePipeline
     private NotificationsConfig? _config;
     private bool _initialLoading;
 
+    /// <summary>The device has them, and hears at once what changes.</summary>
+    private bool _isOutOfSight;
+
     public NotificationsConfig config => _config ??= NotificationsConfig.loadFromConfig(GameContext.dynamicConfig.NotificationsSettings);
 
     private IEnumerable<NotificationConfig> enabledKinds =>
@@ -81,18 +84,23 @@ public class NotificationsManager : IGameUpdatePipeline
         _initialLoading = true;
         _notificationsPool = GameContext.notifications?.loadNotifications() ?? [];
         dropUnwanted();
+        foreach (var (type, waiting) in _notificationsPool.ToList())
+            _notificationsPool[type] = config.getConfig(type)!.createNotificationsParameters(waiting.time); // in the language of today
     }
 
     // ---- those that wait ----
 
+    /// <summary>What waits just now.</summary>
+    protected List<NotificationParameters> added => [.. _notificationsPool.Values];
+
     /// <summary>Reminds in "timeDelaySec" seconds; the former reminder of that kind goes. Without a delay there is none any more.</summary>
     public void addNotification(string type, ParametersCollection? inputParameters)
     {
-        if (!getNotificationEnabledByType(type) || _notificationsPool.GetValueOrDefault(type) is { scheduled: true })
-            return; // the device has it already
         int delay = inputParameters?.GetValueOrDefault("timeDelaySec") as int? ?? 0;
         long time = Date.now.seconds + delay;
         var pooled = _notificationsPool.GetValueOrDefault(type);
+        if (!getNotificationEnabledByType(type) || (delay <= 0 && pooled is { scheduled: true }))
+            return; // what the device has comes at its time
         if (pooled != null)
         {
             pooled.time = delay > 0 ? time : pooled.time;
@@ -106,12 +114,15 @@ public class NotificationsManager : IGameUpdatePipeline
             _notificationsPool[type] = pooled = config.getConfig(type)!.createNotificationsParameters(time);
             log("add new notification", pooled);
         }
+        if (_isOutOfSight && delay > 0)
+            GameContext.notifications?.createNotification(pooled!);
     }
 
     /// <summary>The game goes out of sight.</summary>
     public void createAllNotifications()
     {
         logger.info("NotificationsManager->createAllNotifications");
+        _isOutOfSight = true;
         foreach (var waiting in _notificationsPool.Values.TakeWhile(waiting => !waiting.scheduled))
         {
             if (waiting.time < Date.now.seconds)
@@ -128,6 +139,7 @@ public class NotificationsManager : IGameUpdatePipeline
     /// <summary>The player is back. Until the first answer the device has what the last game left there, and keeps it.</summary>
     public void cancelAllNotification()
     {
+        _isOutOfSight = false;
         logger.info("NotificationsManager->cancelAllNotification");
         if (!_initialLoading)
             return;

@@ -1,5 +1,7 @@
 using engine.core.localstorage;
 using engine.core.managers;
+using engine.core.managers.random;
+using engine.core.tasks;
 
 namespace engine.core.ui.managers;
 
@@ -11,8 +13,8 @@ namespace engine.core.ui.managers;
 /// </summary>
 public sealed class Greetings : IReloadable
 {
-    /// <summary>When each was last shown, so that one that has something new every day leaves room for the others.</summary>
-    private const string STORE = "greetings";
+    /// <summary>When each was last shown on this server, so that one that has something new every day leaves room for the others.</summary>
+    private static string STORE => $"greetings_{RandomManager.instance.serverMark}";
 
     /// <summary>Until then whoever plays his first day hears only what he asks for, and what greets him when he comes again.</summary>
     public const int FIRST_LEVEL = 5;
@@ -59,7 +61,7 @@ public sealed class Greetings : IReloadable
         /// <summary>What is open tells of the same.</summary>
         public Func<bool> mayCoverWindows { get; init; } = static () => false;
 
-        public bool hasRoom => mayCoverWindows() || (!GameContext.windowsManager.isAnyAskedFor && GameContext.gameManager.dialogManager is not { currentDialogInProgress: true });
+        public bool hasRoom => mayCoverWindows() || (!TaskHelper.isShowing && !GameContext.windowsManager.isAnyAskedFor && GameContext.gameManager.dialogManager is not { currentDialogInProgress: true });
     }
 
     private readonly List<Greeting> _waiting = [];

@@ -7,6 +7,7 @@ namespace larkmoor.businesslogic.guests.controllers;
 public sealed class GuestManager
 {
     private const float LOOKS_EVERY = 2;
+    private const string TRAVELLER = "guest_marisol";
 
     private sealed record Visit(string name, StoryGuest guest, long until);
 
@@ -27,6 +28,9 @@ public sealed class GuestManager
     private static bool isAtHome => GameContext.gameManager is { locationManager.isAtHome: true, tutorManager.isCompletedBaseTutor: true }
         && AvatarManager.instance.currentAvatar is { loaded: true };
 
+    /// <summary>She can't be here while she is on a journey.</summary>
+    private static bool isAway(string name) => name == TRAVELLER && LarkmoorGameManager.instance.travellerManager is { isExpeditionActive: true };
+
     public void start() => TimerHelper.setTimeout(look, LOOKS_EVERY, 0);
 
     private void look()
@@ -40,7 +44,7 @@ public sealed class GuestManager
             return;
         }
         _visits.RemoveAll(visit => !AvatarManager.instance.allAvatars.ContainsKey(visit.guest.typeId));
-        foreach (var visit in _visits.FindAll(visit => now > visit.until))
+        foreach (var visit in _visits.FindAll(visit => now > visit.until || isAway(visit.name)))
             sayGoodbye(visit);
         if (!_isWatching)
         {
@@ -57,7 +61,7 @@ public sealed class GuestManager
 
     private bool invite(bool isHereAlready)
     {
-        var friends = settings["friends"].members.Where(friend => _visits.TrueForAll(visit => visit.name != friend.Key)
+        var friends = settings["friends"].members.Where(friend => !isAway(friend.Key) && _visits.TrueForAll(visit => visit.name != friend.Key)
             && GameContext.gameManager.taskManager?.getTaskByName(friend.Value.getText("after"))?.isTaskCompleted == true).Select(friend => friend.Key).ToList();
         if (friends.Count == 0)
             return false;

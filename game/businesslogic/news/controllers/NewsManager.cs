@@ -1,4 +1,5 @@
 using engine.core.actionProcessor.interfaces;
+using engine.core.social.interfaces;
 using engine.core.ui.managers;
 using larkmoor.businesslogic.gifts.views;
 using larkmoor.businesslogic.news.models;
@@ -57,7 +58,8 @@ public sealed class NewsManager : IGameUpdatePipeline, IQueuedActionObject, IRel
             }
         }
         updateBadge();
-        GameContext.gameManager.whenAllHaveRead(() => Greetings.instance.show("news", showMailNewsWindow, isLastCall: isAnythingEnding));
+        if (GameContext.gameManager.settings.notifications.HasFlag(MessageTopic.NEWS))
+            GameContext.gameManager.whenAllHaveRead(() => Greetings.instance.show("news", showMailNewsWindow, isLastCall: isAnythingEnding));
     }
 
     private void updateBadge() => UIContext.currentBottomHUD?.updateGiftNewsCounter(unreadNewsCount, true);

@@ -17,9 +17,13 @@ public sealed class LarkmoorNotificationsManager : NotificationsManager
 
     public override void loadState(GameAction action)
     {
+        var before = added;
         base.loadState(action);
         if (!NumberHelper.BoolParse(action.urlVars.GetValueOrDefault("first_request") ?? ""))
             return;
+        // What the farm has told already is newer than what the last game left.
+        foreach (var waiting in before)
+            addNotification((int)(waiting.time - Date.now.seconds), waiting.type);
         foreach (string type in getNotificationTypesByTag(BACK_IN_GAME_TYPE))
             addNotification(getNotificationConfigByType(type)!.timeDelaySec, type);
     }

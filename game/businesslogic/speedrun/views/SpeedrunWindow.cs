@@ -161,7 +161,7 @@ public sealed class SpeedrunWindow : UIWindow
 
     public override void closeWindow(IZephObject? caller = null)
     {
-        if (_speedrun is { isCompletedState: true, canClose: false })
+        if (_speedrun is { isCompletedState: true, canClose: false } && !GameContext.game.isRestartInited)
         {
             LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["speedrunCompletedCloseWindowText"]);
             return;

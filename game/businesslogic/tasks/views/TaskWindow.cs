@@ -144,6 +144,11 @@ public sealed class TaskWindow : UIWindow
             showNothing();
             return;
         }
+        if (quest.isFailedTask)
+        {
+            closeWindow();
+            return;
+        }
         quest.setCompletedTaskGoalsAsTracked();
         UIContext.currentTopHUD?.refreshTasksIcon();
         bool canComplete = quest.canCompleteTask;

@@ -12,6 +12,7 @@ public sealed class ExpeditionManager : StateManager, IReloadable, IQueuedAction
     public const string INFO_EXPEDITION_CURRENT_ID_ATTR = "ieci";
     public const string INFO_EXPEDITIONS_ATTR = "iea";
 
+    private const string ELEMENT = "expedition_manager_data";
     private const string PREPARATORY = "preparatory", GRANDIOSE = "grandiose", FILM = "speed_up_expedition";
     private const float CAMERA_TIME = 0.8f, ARROW_TIME = 1.8f;
 
@@ -25,7 +26,7 @@ public sealed class ExpeditionManager : StateManager, IReloadable, IQueuedAction
 
     private static TravellerManager traveller => TravellerManager.instance;
 
-    protected override string elementName => "expedition_manager_data";
+    protected override string elementName => ELEMENT;
 
     // ---- reading ----
 
@@ -34,6 +35,9 @@ public sealed class ExpeditionManager : StateManager, IReloadable, IQueuedAction
         if (traveller is { isSeasonActive: true, canFinishSeason: false })
             base.loadState(action);
     }
+
+    /// <summary>Answers to what was done before often leave it out.</summary>
+    internal static bool isTold(GameAction action) => findElement(action, ELEMENT) != null;
 
     protected override void read(Json json)
     {

@@ -78,10 +78,11 @@ public sealed partial class TravellerManager
         _isSentOff = true;
     }
 
+    /// <summary>The view from which she was sent off is another farm's by the time she is back.</summary>
     public void deleteAirship()
     {
         _airship?.destroy();
-        _airship = null;
+        (_airship, _isSentOff) = (null, false);
     }
 
     /// <summary>The player looks at another place.</summary>
@@ -92,5 +93,9 @@ public sealed partial class TravellerManager
     }
 
     /// <summary>All objects of the world are gone, and the answer brings the season back.</summary>
-    public void onReload() => deleteAirship();
+    public void onReload()
+    {
+        deleteAirship();
+        _awaitsRoute = false;
+    }
 }

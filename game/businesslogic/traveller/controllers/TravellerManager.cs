@@ -28,6 +28,9 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     private long _seasonCurrentTimeFinish = UNSET;
     private long _seasonCurrentTimeStart = UNSET;
 
+    /// <summary>The season was begun, and the answer has left it out.</summary>
+    private bool _awaitsRoute;
+
     public TravellerManager()
     {
         GameRoot.onlyOne<TravellerManager>();
@@ -53,7 +56,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     public bool isSeasonWaitsToStart => state == TravellerState.WAIT_TO_START;
     public bool isSeasonActive => state == TravellerState.ACTIVE;
     public bool isExpeditionActive => expeditions.currentExpedition is { isActive: true };
-    public bool isSeasonTimeElapsed => _seasonCurrentTimeFinish < now;
+    public bool isSeasonTimeElapsed => _seasonCurrentTimeFinish <= now;
     public bool canFinishSeason => isSeasonTimeElapsed && isSeasonActive && !expeditions.needDelaySeasonFinish;
 
     /// <summary>For whoever counts the season down.</summary>
@@ -90,6 +93,8 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
             showAirship();
         else
             hideAirship();
+        if (_awaitsRoute)
+            GameContext.gameManager.whenAllHaveRead(showRoute);
     }
 
     private void pocessSeasonStart() => waitFor(_seasonCurrentTimeStart);
@@ -106,10 +111,11 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         onTick();
     }
 
+    private static bool isSeen => isAtHome && expeditions.expeditionBuildingCompleted != null;
+
     /// <summary>Elsewhere nobody could start or end a season: the next answer at home comes back to it.</summary>
     private void onTick()
     {
-        bool isSeen = isAtHome && expeditions.expeditionBuildingCompleted != null;
         if (isSeasonWaitsToStart)
         {
             _seasonCurrentTimeStart = UNSET;
@@ -125,7 +131,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
 
     private void announceSeason() => Greetings.instance.showOwn("traveller", () =>
     {
-        if (isSeasonWaitsToStart || canFinishSeason)
+        if ((isSeasonWaitsToStart || canFinishSeason) && isSeen)
             tryOpenTravellerWindow();
     });
 
@@ -147,6 +153,8 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
             startSeason();
         else if (isSeasonWaitsToStart)
             announce("fest_starting_promo", "btnGoWork", startSeason);
+        else if (canFinishSeason && expeditions.currentExpedition is { } packed && packed.canStart())
+            packed.startExpedition(); // and the season ends when she is back
         else if (canFinishSeason)
             announce(expeditions.isGrandioseExpeditionFinished ? "fest_finished_promo" : "fest_ended_promo", "btnGreat", finishSeason);
         else if (isSeasonActive)
@@ -213,6 +221,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     /// <summary>Before the answer there is nothing on the map.</summary>
     internal void showRoute()
     {
+        _awaitsRoute = isSeasonWaitsInfo;
         if (isSeasonActive && isAtHome)
             openMap();
     }

@@ -26,18 +26,14 @@ public sealed partial class TravellerExpeditionBase
 
     // ---- setting out ----
 
-    public void expeditionSelected()
-    {
-        if (!_isPreparingForOpenWindow)
-            send(LarkmoorCommand.EXPEDITION_SELECTED, new URLVariables("expedition_id", expeditionId));
-    }
+    public void expeditionSelected() => send(LarkmoorCommand.EXPEDITION_SELECTED, new URLVariables("expedition_id", expeditionId));
 
     public void prepareForOpenWindow() => _isPreparingForOpenWindow = true;
 
-    /// <summary>Its choice has been answered, or never will be: the player may choose again.</summary>
+    /// <summary>Its choice has been answered, or never will be: the player may choose again. An answer that leaves out all journeys says nothing of it.</summary>
     void engine.core.actionProcessor.interfaces.IQueuedActionObject.onEndProcessAction(GameAction action)
     {
-        if (action.name == LarkmoorCommand.EXPEDITION_SELECTED)
+        if (action.name == LarkmoorCommand.EXPEDITION_SELECTED && (action.xml == null || ExpeditionManager.isTold(action)))
             _isPreparingForOpenWindow = false;
     }
 

@@ -43,9 +43,10 @@ public sealed class ActiveTaskContainer : OpenTaskContainer
 
     private void askToDecline()
     {
-        if (_data is { } shown && quest is { taskId: var declined })
+        if (_data is { } shown && quest is { } wish)
             GameContext.uiContext.askAreYouSure(
-                GameContext.text["expedition_task_decline_wnd_esc"], () => shown.expedition.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, declined));
+                GameContext.text["expedition_task_decline_wnd_esc"], () => shown.expedition.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, wish.taskId),
+                isStillAsked: () => !wish.canCompleteTask);
     }
 
     private void help()
