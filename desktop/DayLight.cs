@@ -25,9 +25,9 @@ static class DayLight
 
     public static Vector3 At(TimeSpan time, (float Hour, Vector3 Light)[] day)
     {
-        float hour = (float)time.TotalHours;
+        double hour = time.TotalHours; // as a float the last moments of a day would be its end
         int next = Array.FindIndex(day, moment => moment.Hour > hour);
         var (from, to) = (day[next - 1], day[next]);
-        return Vector3.Lerp(from.Light, to.Light, (hour - from.Hour) / (to.Hour - from.Hour));
+        return Vector3.Lerp(from.Light, to.Light, (float)(hour - from.Hour) / (to.Hour - from.Hour));
     }
 }

@@ -11,6 +11,8 @@ public sealed class TamvikUISettings(EventRouter? eventSystem) : IUISettings
 
     public void writeInto(ITextFieldZephObject field) => eventSystem?.Focus = (field as TamvikTextFieldZephObject)?.inputComponent;
 
+    public void keepWritten() => eventSystem?.Focus?.Keep();
+
     public void becomeAnother(IZephObject shown)
     {
         if (shown.rawData is Node node)

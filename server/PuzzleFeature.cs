@@ -44,7 +44,7 @@ public abstract class PuzzleFeature(string game) : Feature
     // ---- the state ----
 
     protected Json State(Turn turn) => turn.Farm.Part(game);
-    protected Json Settings(Turn turn) => turn.Content.Settings[game + "_game_settings"];
+    protected Json Settings(Turn turn) => turn.variants.section("abtest" + game, turn.Content.Settings[game + "_game_settings"]);
     protected ItemRecord Item(Turn turn) => turn.Item(game + "_game");
 
     protected int StatusOf(Turn turn) => State(turn).getInt(Status);

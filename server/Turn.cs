@@ -119,7 +119,8 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
         int earlier = Rewards.Count;
         var found = Requirements<Reward>.of(this, drops, request, Rewards);
         var why = Cause ?? (Reward.ITEM_ACTION, key == "create" ? $"type: bought. count: {multiplier}." : key.StartsWith("speed_up", StringComparison.Ordinal) ? "type: speed_up." : "");
-        foreach (var reward in Rewards.Skip(earlier)) (reward.transactionType, reward.cause, reward.isReturned) = (why.Item1, why.Item2, revert);
+        bool isBought = key == "create" && Rewards.Skip(earlier).Any(static reward => reward is { item.itemName: "gold", requiredQuantity: < 0 }); // nobody has worked for it
+        foreach (var reward in Rewards.Skip(earlier)) (reward.transactionType, reward.cause, reward.isReturned) = (why.Item1, why.Item2, revert || isBought);
         creating = null;
         if (found.errors.Count > 0) throw Short(command, found.errors[0]);
         features.Purchases.Count(this, key, producer, multiplier);

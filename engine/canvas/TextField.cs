@@ -64,6 +64,9 @@ public partial class TextField : Label
     public event Action? FocusGained;
     public event Action? FocusLost;
 
+    /// <summary>From now on Escape brings back what stands there now. The player writes on.</summary>
+    public void Keep() => original = Text;
+
     protected override Element Create() => new TextField(typesetter);
 
     protected override void TakeFrom(Element other)

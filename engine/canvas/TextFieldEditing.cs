@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace tamvik;
 
 // What keys, letters and the pointer do to the text.
@@ -24,8 +26,13 @@ public partial class TextField
 
     internal void LoseFocus()
     {
+        var former = host;
         host = null;
-        composed = "";
+        if (composed.Length > 0)
+        {
+            former?.Write(null); // or the system would go on with it in the next field
+            Write(composed);
+        }
         anchor = caret;
         Repaint();
         FocusLost?.Invoke();
@@ -79,28 +86,26 @@ public partial class TextField
 
     void Replace(int start, int end, string letters)
     {
-        string text = Text.Remove(start, end - start);
-        int at = start;
+        var text = new StringBuilder(Text, 0, start, Text.Length + letters.Length); // up to the caret
+        string rest = Text[end..];
         for (int i = 0; i < letters.Length; i++)
         {
             int length = char.IsHighSurrogate(letters[i]) && i + 1 < letters.Length ? 2 : 1;
-            if (CharacterLimit > 0 && text.Length + length > CharacterLimit) break;
+            if (CharacterLimit > 0 && text.Length + rest.Length + length > CharacterLimit) break;
             string letter = letters.Substring(i, length);
             i += length - 1;
             if (length == 1)
             {
                 char sign = letter[0] == '\t' || (letter[0] == '\n' && !MultiLine) ? ' ' : letter[0];
                 if (char.IsControl(sign) && sign != '\n') continue;
-                if (Validate != null) sign = Validate(text, at, sign);
+                if (Validate != null) sign = Validate(text + rest, text.Length, sign);
                 if (sign == 0) continue;
                 letter = sign.ToString();
             }
-            string longer = text.Insert(at, letter);
-            if (Accepts?.Invoke(longer) == false) continue;
-            text = longer;
-            at += length;
+            if (Accepts?.Invoke(text + letter + rest) == false) continue;
+            text.Append(letter);
         }
-        Become(text, at);
+        Become(text + rest, text.Length);
     }
 
     void Become(string text, int place)

@@ -10,15 +10,16 @@ public sealed unsafe class Sound : IDisposable
     /// <summary>Clips leave room for others that play at the same time. They never need all of it, and players expect a game to be this loud.</summary>
     const float Gain = 1.4f;
 
-    readonly SDL_AudioDeviceID device;
     readonly List<Voice> voices = [];
-    float volume;
+    SDL_AudioDeviceID device;
+    int known = -1;
+    float volume = 1;
 
     public Sound()
     {
         HushSystem();
-        if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-        Volume = 1;
+        SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO);
+        FindDevice();
     }
 
     /// <summary>Whether anything can be heard.</summary>
@@ -35,6 +36,7 @@ public sealed unsafe class Sound : IDisposable
     /// <param name="pitch">2 is an octave higher, and twice as fast.</param>
     public Voice Play(SoundClip clip, float volume = 1, bool loop = false, float delay = 0, float pitch = 1)
     {
+        FindDevice();
         for (int i = voices.Count - 1; i >= 0; i--)
         {
             if (voices[i].Playing) continue;
@@ -45,6 +47,21 @@ public sealed unsafe class Sound : IDisposable
         var voice = new Voice(device, clip, volume, loop, delay, pitch);
         voices.Add(voice);
         return voice;
+    }
+
+    /// <summary>Headphones may come long after the start, and what still plays is heard in them.</summary>
+    void FindDevice()
+    {
+        if (device != 0) return;
+        using var all = SDL_GetAudioPlaybackDevices();
+        int count = all?.Count ?? 0;
+        if (count == known) return; // trying in vain may take its time
+        known = count;
+        device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (device == 0) return;
+        Volume = volume;
+        foreach (var voice in voices)
+            if (voice.Playing) voice.Begin(device);
     }
 
     /// <summary>Linux' sound library writes a dozen lines to the screen when a machine has no sound device.</summary>

@@ -8,9 +8,11 @@ namespace tamvik;
 /// <summary>One sound while it plays.</summary>
 public sealed unsafe class Voice
 {
+    readonly SoundClip clip;
     readonly SoundReader reader;
     readonly short[] part;
     readonly bool loop;
+    readonly float pitch;
     SDL_AudioStream* stream;
     GCHandle self;
     float volume;
@@ -19,13 +21,17 @@ public sealed unsafe class Voice
 
     internal Voice(SDL_AudioDeviceID device, SoundClip clip, float volume, bool loop, float delay, float pitch)
     {
+        (this.clip, this.pitch) = (clip, pitch);
         this.loop = loop && clip.Length > 0;
         this.volume = volume;
         silence = (int)(delay * clip.Rate) * clip.Channels;
         reader = new(clip);
         part = new short[2048 * clip.Channels];
-        if (device == 0) return;
+        if (device != 0) Begin(device);
+    }
 
+    internal void Begin(SDL_AudioDeviceID device)
+    {
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = clip.Channels, freq = clip.Rate };
         stream = SDL_CreateAudioStream(&format, null);
         Volume = volume;
@@ -46,10 +52,12 @@ public sealed unsafe class Voice
         }
     }
 
-    public bool Playing => stream != null && (!ended || SDL_GetAudioStreamAvailable(stream) > 0);
+    /// <summary>Without a device a loop waits for one.</summary>
+    public bool Playing => stream == null ? loop && !ended : !ended || SDL_GetAudioStreamAvailable(stream) > 0;
 
     public void Stop()
     {
+        ended = true;
         if (stream == null) return;
         SDL_DestroyAudioStream(stream);
         stream = null;

@@ -79,7 +79,10 @@ public abstract partial class SoundManager
 
     private void musicComplete(bool completed)
     {
-        if (completed)
+        if (!completed)
+            return;
+        stopMusic();
+        if (musicEnabled) // or the next one would be skipped
             playNextMusicOnPlayList(_playRandom);
     }
 

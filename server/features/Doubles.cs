@@ -37,8 +37,8 @@ public sealed class Doubles() : PuzzleFeature("doubles")
         };
         book.Before += (turn, command) =>
         {
-            // He may have set out before he saw the table: it waits for him.
-            if (command.Name == "change_user_field" && StatusOf(turn) == Playing && State(turn).getInt(Pairs) == 0) StopClock(turn);
+            // He may have set out before he saw the table: it waits for him, unless its time has run out.
+            if (command.Name == "change_user_field" && StatusOf(turn) == Playing && State(turn).getInt(Pairs) == 0 && End(turn) > turn.Now) StopClock(turn);
         };
         Play(book, "delete_cells", Delete);
         Play(book, "show_tips", (turn, command) => Pay(turn, command, "get_tip"));

@@ -49,7 +49,7 @@ public sealed class Hidden : Feature
 
     /// <summary>Tasks are kept as the client reads them.</summary>
     static Json Part(Turn turn) => turn.Farm.Part("hidden");
-    static Json Settings(Turn turn) => turn.Content.Settings["hidden_decor_game_settings"];
+    static Json Settings(Turn turn) => turn.variants.section("abtesthiddendecor", turn.Content.Settings["hidden_decor_game_settings"]);
 
     /// <summary>Always all of it: what is missing stops a clock there, or forgets who was given something.</summary>
     static void Tell(Turn turn, AnswerWriter answer)

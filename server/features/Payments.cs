@@ -273,6 +273,7 @@ public sealed class Payments : Feature
         if (turn.item(bought["set"].getText("sii")) is { } owner) Purchases.Count(turn, owner);
         var cost = Costs(turn)[bought["set"].getText("sc")];
         if (cost.has("rewards")) turn.Draw(command, cost, "rewards", multiplier: quantity);
+        foreach (var reward in turn.Rewards) reward.isReturned = true; // money earns nothing
         Account(turn, Price(turn, bought));
         turn.Tell(Box); // the next one, if there is one
     }

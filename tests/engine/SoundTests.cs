@@ -72,4 +72,21 @@ public class SoundTests
         loop.Stop();
         Assert.False(loop.Playing);
     }
+
+    /// <summary>The music of a game that began without them goes on in them.</summary>
+    [Fact]
+    public void HeadphonesMayComeLater()
+    {
+        using var alone = Sdl.Door.EnterScope();
+        SDL.SDL3.SDL_SetHintWithPriority(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none"u8, SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
+        using var sound = new Sound();
+        var clip = new SoundClip(MakeSound(13230, 2), 2);
+        var loop = sound.Play(clip, loop: true);
+        SDL.SDL3.SDL_SetHintWithPriority(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8, SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
+        Assert.True(SDL.SDL3.SDL_Init(SDL.SDL_InitFlags.SDL_INIT_AUDIO));
+        sound.Play(clip);
+        Assert.Equal((true, true), (sound.HasDevice, loop.Playing));
+        loop.Stop();
+        Assert.False(loop.Playing);
+    }
 }

@@ -80,6 +80,27 @@ public class TextFieldTests
         Assert.Equal("wheat\r\nrye", field.Text);
     }
 
+    /// <summary>Something came up while the player wrote, and Escape is meant for that.</summary>
+    [Fact]
+    public void EscapeTakesNothingOfWhatIsKept()
+    {
+        screen.Type("one two");
+        screen.Key(Key.Home);
+        field.Keep();
+        Assert.Equal((0, true), (field.Caret, field.Focused));
+        screen.Key(Key.Escape);
+        Assert.Equal(("one two", false), (field.Text, field.Focused));
+    }
+
+    [Fact]
+    public void AWholeDocumentIsPastedAtOnce()
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        screen.Type(new('x', 100_000));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200_000_000);
+        Assert.Equal(100_000, field.Text.Length);
+    }
+
     [Fact]
     public void TheClipboardTakesAndGives()
     {
@@ -125,6 +146,9 @@ public class TextFieldTests
         screen.Router.Take(new(InputKind.Composing));
         screen.Type("日本");
         Assert.Equal("a日本b", field.Text);
+        screen.Router.Take(new(InputKind.Composing) { Text = "ご", Caret = 1 });
+        screen.Click(500, 0); // who goes elsewhere has decided
+        Assert.Equal(("a日本ごb", false), (field.Text, screen.Host.Writing));
     }
 
     [Fact]

@@ -112,6 +112,19 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Sounds.lowMusic.activeChannels);
     }
 
+    /// <summary>Its track has ended while nobody heard it.</summary>
+    [Fact]
+    public void WhoWantsMusicAgainHearsTheNextTrack()
+    {
+        sounds.playMusicPlayList([Sounds.lowMusic, Sounds.windowPageScroll], false);
+        Hear(Sounds.lowMusic);
+        sounds.musicEnabled = false;
+        game.Frames.Run(3);
+        sounds.musicEnabled = true;
+        Hear(Sounds.windowPageScroll);
+        Assert.Empty(Sounds.lowMusic.activeChannels);
+    }
+
     [Fact]
     public void MusicThatWasLostOnItsWayComesLater()
     {

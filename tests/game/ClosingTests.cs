@@ -54,7 +54,7 @@ public sealed class ClosingTests
         windows.Farm.GoHome();
         windows.Farm.Answer("<field></field>");
         var bar = new GuiBottomPanelHome();
-        UIContext.home = bar;
+        UIContext.home = UIContext.currentBottomHUD = bar;
         UIContext.gui.addChild(bar.view);
         bar.load();
         windows.Farm.Settle(() => bar.isInitialized);

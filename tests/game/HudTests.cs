@@ -89,6 +89,30 @@ public sealed class HudTests : IDisposable
         Assert.Equal(later, TopOffer());
     }
 
+    /// <summary>It trembles for itself, and with the others when they take turns.</summary>
+    [Fact]
+    public void AnOfferThatTremblesStaysWhereItIs()
+    {
+        offers.addDataSource(Offer("flags", first: true));
+        offers.refreshOffersPanel();
+        windows.Farm.Settle(() => TopOffer() != "");
+        float place = left();
+        for (int i = 0; i < 4 * 60; i++)
+        {
+            run(60.5f);
+            offers.refreshOffersPanel();
+        }
+        run(3); // what still trembles comes to rest
+        Assert.Equal(place, left(), .01f);
+
+        float left() => offers.view.findChildByName("icon_anchor")!.getWorldPosition().x;
+
+        void run(float seconds)
+        {
+            for (float gone = 0; gone < seconds; gone += .25f) windows.Farm.Frame(.25f);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,3 +1,5 @@
+using engine.core.managers.shop;
+using engine.core.ui.managers;
 using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;
@@ -49,6 +51,17 @@ public sealed class OfferTests : IDisposable
         GameContext.apiManager.platform = Stub.Make<IPlatformApiWrapper>(
             ("isMobileWebglDevice", isPhone), ("isMobileWebglIOSDevice", isIOS), ("socialPlatform", SocialPlatform.VK), ("paymentPlatform", PaymentPlatform._VK_));
         Assert.Equal(expected, engine.core.managers.payments.PaymentsSetManager.getMonetizationType(MonetizationType.IAP));
+    }
+
+    /// <summary>Nothing can be bought there.</summary>
+    [Fact]
+    public void WithoutAStoreNoOfferGreetsWhoComesBack()
+    {
+        windows.Farm.Manager.initManagers();
+        windows.Farm.GoHome();
+        OfferShowManager.instance.addOffer(Stub.Make<IShopItem>(("uniqItemID", "pack"), ("canShowOfferWindowNow", true)), isFirstIniting: true);
+        GameContext.eventManager.dispatchOnGameWakeUp(61_000);
+        Assert.False(Greetings.instance.isWaiting("pack"));
     }
 
     /// <summary>A pack for money that films pay for as well.</summary>

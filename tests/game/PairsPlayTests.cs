@@ -144,6 +144,19 @@ public sealed class PairsPlayTests : PlayedPuzzle
         Assert.Empty(_server.Complaints);
     }
 
+    /// <summary>No pause brings its time back, and nobody is to buy more for it.</summary>
+    [Fact]
+    public void ALevelWhoseTimeIsUpIsOverAtHome()
+    {
+        var farm = begin();
+        startLevel();
+        _server.Change(turn => turn.Farm.Part("doubles")["end"] = turn.Now - 4000);
+        farm.CallOnSomebody();
+        game.endPause();
+        farm.Run(5);
+        Assert.True(game.isMenuState);
+    }
+
     [Fact]
     public void RewardsThatWaitAreMentionedAtTheNextStart()
     {

@@ -239,6 +239,30 @@ public sealed class BalanceTests(ITestOutputHelper output)
         Assert.Empty(_complaints);
     }
 
+    /// <summary>Not even on the days of the fair, for whoever stops at the best moment: else gems would come out of the stand without end.</summary>
+    [Fact]
+    public void NoCorkBringsMoreGemsThanItCosts()
+    {
+        var range = _content.Items.byName["shooting_range"];
+        double cork = _content.Items.byId.Values.Select(item => item.dropRoot()).Where(root => Price.of(root, "create", range.ammo!) > 0 && Price.of(root, "create", "gold") < 0)
+            .Min(root => -Price.of(root, "create", "gold") / Price.of(root, "create", range.ammo!));
+        var prizes = ShootingRules.prizes(range);
+        int times = _content.Settings["shooting_range_fair"].getInt("times");
+        double taken(int score)
+        {
+            int reached = ShootingRules.reached([.. prizes.Select(prize => prize.getInt("required_score"))], score);
+            return prizes.Take(reached).TakeLast(2).Select((prize, place) => Price.of(prize, ShootingRules.REWARD, "gold") * (place == 1 && score == range.maxScore ? times : 1)).Sum();
+        }
+        double[] worth = new double[range.maxScore + 1];
+        for (int score = range.maxScore; score >= 0; score--)
+        {
+            double shot = score == range.maxScore ? 0 : Enumerable.Range(1, 100)
+                .Average(roll => ShootingRules.points(range, score, roll) is > 0 and var points ? worth[Math.Min(score + points, range.maxScore)] : taken(score)) - cork;
+            worth[score] = Math.Max(taken(score), shot);
+        }
+        Assert.Equal(0, worth[0]);
+    }
+
     /// <summary>Who sells it by mistake gets no other one. What is built in steps can be built again.</summary>
     [Fact]
     public void WhatNoShopHasAsksBeforeItIsSold()

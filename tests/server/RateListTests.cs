@@ -170,6 +170,17 @@ public sealed class RateListTests() : SeveralFarms(3)
         Assert.True(store.Load(_all[0], content).Part("rates")["won"].has("coins_week"));
     }
 
+    /// <summary>The richest would stand above those who have worked for it.</summary>
+    [Fact]
+    public void WhatIsPaidForInGemsIsNotEarned()
+    {
+        earn(_all[0], 10);
+        _farms.Work(_all[0], turn => turn.Farm.Purse["gold"] = 80);
+        play(_all[0], "create", ("className", "coins_boot"), ("quantity", "2"));
+        Assert.Null(_refusal);
+        Assert.Equal(10, _farms.Work(_all[0], turn => turn.Farm.Part("rates")["earned_game_coins"].getInt("ever")));
+    }
+
     private long gold(string farm) => _farms.Work(farm, turn => turn.Farm.Amount("gold"));
 
     /// <summary>By the prize of a contest between clans, since those come at once.</summary>

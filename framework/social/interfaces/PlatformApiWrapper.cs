@@ -255,7 +255,7 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
     /// and what is in the hand. A scene goes on, and nobody who only wants to get through it is asked whether he leaves.
     /// </summary>
     private static bool putAway() => GameContext.windowsManager.activeWindow is null
-        && (GameContext.windowsManager.callOffOpening() || TaskHelper.endShowing() || UIContext.home?.fold() == true || UIContext.top?.fold() == true
+        && (GameContext.windowsManager.callOffOpening() || TaskHelper.endShowing() || UIContext.currentBottomHUD?.fold() == true || UIContext.top?.fold() == true
             || GameContext.world?.actionManager?.currentAction?.callOff() == true || isInScene);
 
     private static bool isInScene => CameraScenes.instance.isOn || GameContext.world?.controller?.camera is { zooming: true }

@@ -114,7 +114,7 @@ public sealed class OfferShowManager : IReloadable
 
     private void onGameWakeUp(long pauseLengthMs)
     {
-        if (pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
+        if (!GameContext.apiManager.isStoreAvailable || pauseLengthMs < GameContext.apiManager.platform.reshowOffersAfterUnfocusDelaySec * 1000)
             return;
         resetShowedOffers();
         _offers.ToList().ForEach(showAgain);

@@ -215,6 +215,7 @@ public partial class WindowsManager : IReloadable
         openedWindows.Add(window);
         if (window.needDeactivateWindows)
         {
+            GameContext.uiSettings?.keepWritten(); // Escape is meant for the new one
             // The one right beneath stays awake; the shadow of the new one covers it.
             for (int i = 0; i < openedWindows.Count - 2; i++)
                 openedWindows[i].deactivate(window);

@@ -57,9 +57,10 @@ public partial class WindowsManager
     public void closeAll(List<string>? exclusions = null) =>
         close(window => exclusions is null || !exclusions.Exists(window.isNamed));
 
-    /// <summary>The player sets out. What is still on its way would only be there when he is gone.</summary>
+    /// <summary>The player sets out. What is still on its way, or waits for its turn, would only be there when he is gone.</summary>
     public void closeForTrip()
     {
+        _queue.removeAll(waiting => !isForTheWay(waiting.window));
         _loadingWindows.FindAll(window => !isForTheWay(window)).ForEach(callOff);
         closeAll();
     }

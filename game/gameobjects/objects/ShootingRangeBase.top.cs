@@ -17,7 +17,7 @@ public sealed partial class ShootingRangeBase
 
     public RateItem? rateItem => _rateItem ??= rates?.rateItems.Find(item => item.rateName == RATE);
     public bool isRateEmpty => rateTopUsers.Count == 0;
-    public bool isRateLoaded => rateItem?.specialTopRateItem?.rateIsOk == true || player.shootingRangeLastJackpotDate > 0;
+    public bool isRateLoaded => _rateTopUsers != null || rateItem?.specialTopRateItem?.rateIsOk == true || player.shootingRangeLastJackpotDate > 0;
 
     public List<RateUserItem> rateTopUsers
     {

@@ -21,6 +21,14 @@ public abstract class FriendsHudPanel : HUDPanel, IBottomPanelResourceDropTarget
     public override IZephObject? unfolded => isInitialized ? _friends.unfolded : null;
     public override IZephObject? expandFriendsPanelButtonView => isInitialized ? _friends.expandButton : null;
 
+    public override bool fold()
+    {
+        if (!isInitialized || !_friends.isExpanded)
+            return false;
+        _friends.close();
+        return true;
+    }
+
     protected override void initPanel()
     {
         isInitialized = true;

@@ -155,7 +155,7 @@ public sealed partial class GuiTopPanel
 
     private void showHiddenPanel()
     {
-        if (!isFirLocationAvailable || ZephTween.isTweening(_warmPanel))
+        if (!isFirLocationAvailable || ZephTween.isTweening(smallWarmIcon))
             return;
         if (_warmPanel.active)
         {
@@ -165,8 +165,9 @@ public sealed partial class GuiTopPanel
         (_warmPanel.active, smallWarmIcon.active) = (true, false);
         slide(WARM_OPEN_TIME, 0, WARM_PANEL_Y, ZephTween.EaseType.easeOutBack, null);
 
+        // Under the icon's name: the panel hops with each gain, and that ends what else moves it.
         void slide(float time, float from, float to, ZephTween.EaseType curve, Action? done) =>
-            ZephTween.to(_warmPanel, tween =>
+            ZephTween.to(smallWarmIcon, tween =>
             {
                 _warmPanel.y = tween.getTweenValue(from, to, curve);
                 _updateTimeContainer.hangBelow(_warmPanel);

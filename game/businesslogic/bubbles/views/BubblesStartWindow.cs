@@ -49,6 +49,8 @@ public class BubblesStartWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        if (game.isDailyRefreshState)
+            closeWindow(); // the yard closes with the day, and in the new one all is back
         bool isOffer = item != null;
         var shown = item ?? ObjectManager.getMetaByName(LarkmoorResourceNames.MINI_GAME_BUBBLE_LIVE)!;
         _greenButton.active = _itemLabel.active = !isOffer;

@@ -68,10 +68,11 @@ public sealed class OfferIcon : GameItemIconBase
             onEnd: () => shown.active = false);
     }
 
+    /// <summary>Only what is in it: the panel moves the icon itself, and each would take the other's place for the right one.</summary>
     private void shake()
     {
-        if (isFirst && view is { destroyed: false })
-            TweenAnimationHelper.shake(view, SHAKE_TIME);
+        if (isFirst && loadedView is { destroyed: false })
+            TweenAnimationHelper.shake(loadedView, SHAKE_TIME);
     }
 
     protected override void onMouseOver(IZephObject element) => loadedView!.setScale(OVER_SCALE, OVER_SCALE, OVER_SCALE);
