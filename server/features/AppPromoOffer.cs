@@ -30,7 +30,10 @@ public sealed class AppPromoOffer : Feature
                 return;
             }
             if (IsOpen(turn) && IsDone(turn))
-                Compensations.Owe(turn, Forgotten, [.. turn.GainsOf(Settings(turn)["rewards"], "complete"), .. Present(turn) is { } present ? [(present.itemName, 1)] : Array.Empty<(string, int)>()]);
+            {
+                var earned = turn.GainsOf(Settings(turn)["rewards"], "complete");
+                Compensations.Owe(turn, Forgotten, Present(turn) is { } present ? earned.Append((present.itemName, 1)) : earned);
+            }
             End(turn);
         });
         book.Command("app_promo_complete", (turn, command) =>
