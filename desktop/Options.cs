@@ -91,7 +91,7 @@ public sealed record Options
         for (int i = 0; i < args.Length; i++)
         {
             string name = args[i];
-            string value() => ++i < args.Length ? args[i] : throw Refuse($"{name} needs a value.");
+            string value() => ++i < args.Length && args[i] != "" ? args[i] : throw Refuse($"{name} needs a value.");
             switch (name)
             {
                 case "--help" or "-h":

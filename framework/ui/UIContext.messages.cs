@@ -46,7 +46,7 @@ public abstract partial class UIContext
     /// <param name="parent">The layer over everything by default.</param>
     /// <param name="color">0xRRGGBB.</param>
     /// <param name="time">Seconds.</param>
-    /// <param name="single">Takes the place of the one that is shown.</param>
+    /// <param name="single">Not while the same text still floats.</param>
     public void showNotification(
         string text, float? x = null, float? y = null, IZephObject? parent = null, uint color = 0, float time = NOTIFICATION_TIME, bool single = false)
     {

@@ -7,7 +7,10 @@ public static class HelperRules
     private const string REWARD = "reward";
 
     public static bool canClear(ItemRecord helper, ItemRecord wild) =>
-        FarmCycle.of(wild) is WildCycle && wild.canBeRemovedBy.getText(FACTORIES).Split(',').Contains(helper.itemName);
+        FarmCycle.of(wild) is WildCycle && helpersOf(wild).Contains(helper.itemName);
+
+    /// <summary>The names of those who may take such a thing.</summary>
+    public static string[] helpersOf(ItemRecord wild) => wild.canBeRemovedBy.getText(FACTORIES).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>The name of what a chop brings.</summary>
     public static string? productOf(ItemRecord wild) => wild.canBeRemovedBy.count > 0 ? wild.canBeRemovedBy.getText(REWARD) : wild.rewardItem;

@@ -29,8 +29,8 @@ public static class ShipmentRules
     /// <summary>A factor on the coins.</summary>
     public const string COINS_FACTOR = "shipment_coins_factor";
 
-    /// <summary>Of a ship that has so much of its time left, the thanks are special.</summary>
-    private const int URGENCY = 30;
+    /// <summary>Seconds for each of a ship's minutes: who serves it in the first half of its time gets special thanks.</summary>
+    private const int HALF = 30;
 
     public static Json config(IFarmFacts farm) => farm.gameSettings["shipment_manager_config"];
 
@@ -77,7 +77,7 @@ public static class ShipmentRules
     public static long prolongationTime(Json orderType) => orderType.getLong("prolongation_time") * 60;
 
     /// <summary>Nothing is urgent about a pier without a ship, which is of no type.</summary>
-    public static bool isUrgent(Json orderType, long secondsLeft) => orderType.has("time") && secondsLeft >= orderType.getLong("time") * URGENCY;
+    public static bool isUrgent(Json orderType, long secondsLeft) => orderType.has("time") && secondsLeft >= orderType.getLong("time") * HALF;
 
     /// <summary>Where the pirates leave a chest: on the quay of its pier, beside those that stand there still.</summary>
     public static (int x, int y, int z) chestPlace(Json config, int pier, Func<int, int, bool> isChestAt)

@@ -108,15 +108,15 @@ public sealed class Speedruns : Feature
     {
         if (state.getInt("isa") != Completed) return;
         var quests = new PlayerQuests(turn);
-        var won = Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest))).Where(quest => IsFirstTime(state, quest.record.id)).ToList();
+        var won = Quests(turn, race).Where(quest => HasPrize(quest, state) || (quest.isActiveTask && quests.Rules.canComplete(quest))).Where(quest => MarkPaid(state, quest.record.id)).ToList();
         Compensations.Owe(turn, Forgotten, won.SelectMany(quest => turn.GainsOf(race["rewards"][$"task{quest.record.id}"], "receive_speedrun_reward")));
     }
 
     static bool HasPrize(PlayerQuest quest, Json state) =>
         quest is { isTaskCompleted: true, IsFailed: false } && state.has("isa") && !state["ira"].Any(taken => taken.asInt() == quest.record.id);
 
-    /// <summary>Who was called too early, by a clock that was ahead, is called once more when it is time, and has had these prizes.</summary>
-    static bool IsFirstTime(Json state, int leg)
+    /// <summary>False when he has had it: who was called too early, by a clock that was ahead, is called once more when it is time.</summary>
+    static bool MarkPaid(Json state, int leg)
     {
         var paid = state.objectAt(Paid);
         string prize = $"{leg} of {state.getText(Edition)}";
@@ -184,7 +184,7 @@ public sealed class Speedruns : Feature
             return;
         }
         state.arrayAt("ira").add(task);
-        if (!IsFirstTime(state, task))
+        if (!MarkPaid(state, task))
         {
             turn.TellAll();
             return;

@@ -176,9 +176,9 @@ public sealed partial class PlayedServer : IDisposable
         return answer;
     }
 
-    /// <summary>The answer was asked for at the same moment, by the command itself or right after it.</summary>
+    /// <summary>The answer was asked for at the same moment, by the command itself or right after it. One in between may have put the clock right, which moves what came later.</summary>
     private static bool IsAskedWith(Command later, Command command) =>
-        later.Text("client_action_sync") == "true" && later.HappenedAt - command.HappenedAt is >= 0 and < 1000;
+        later.Text("client_action_sync") == "true" && later.HappenedAt - command.HappenedAt is >= 0 and < 10_000;
 
     /// <summary>A request without a login, as stores send them.</summary>
     public Json Pass(string path, Dictionary<string, string> fields) => Task.Run(() => farms.Pass(path, new(fields))).Result;

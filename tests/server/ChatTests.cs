@@ -332,6 +332,7 @@ public sealed class ChatTests : IAsyncLifetime
             using (var ann = await ChatGuest.Enter(server, "ann"))
             {
                 server.Chat.HasSmallTalk = true;
+                await ann.Settle(); // or the clock moves before anybody has noticed who came in
                 clock.Move(15);
                 heard.Add(ann.HearMessage().getText("message"));
             }

@@ -280,9 +280,16 @@ public sealed class FarmFolderTests : IDisposable
         long kept()
         {
             string copy = Directory.CreateTempSubdirectory("copy").FullName;
-            File.Copy(Assert.Single(FarmFolder.CopiesOf(_folder)).File, Path.Combine(copy, "farms.db"));
-            using (var folder = new FarmFolder(copy))
+            try
+            {
+                File.Copy(Assert.Single(FarmFolder.CopiesOf(_folder)).File, Path.Combine(copy, "farms.db"));
+                using var folder = new FarmFolder(copy);
                 return coins(folder);
+            }
+            finally
+            {
+                Directory.Delete(copy, true);
+            }
         }
     }
 

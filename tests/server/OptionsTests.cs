@@ -22,6 +22,7 @@ public sealed class OptionsTests : IDisposable
     [InlineData("--server 192.168.0.5 --open 8080 --home played", "--open")]
     [InlineData("--farm 18 --home played", "played")]
     [InlineData("--home played --open 8080 --farm 18", "played")]
+    [InlineData("--home ", "--home")]
     [InlineData("--farm 18", null)]
     [InlineData("--farm 12 --farm 18 --size 1600x900", null)]
     [InlineData("--farm 18 --home new", null)]

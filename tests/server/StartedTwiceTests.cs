@@ -53,8 +53,11 @@ public sealed class StartedTwiceTests
             game.BeginOutputReadLine();
             game.BeginErrorReadLine();
 
-            void Hear(object sender, DataReceivedEventArgs line) =>
-                said[i] ??= new[] { HasFarm, IsTold }.FirstOrDefault(words => line.Data?.Contains(words) == true);
+            // Both streams may speak at once: only what was found is written, or one could take away what the other has said.
+            void Hear(object sender, DataReceivedEventArgs line)
+            {
+                if (new[] { HasFarm, IsTold }.FirstOrDefault(words => line.Data?.Contains(words) == true) is { } heard) said[i] ??= heard;
+            }
         }
     }
 

@@ -15,7 +15,7 @@ var files = new Queue<string>();
 for (int i = 0; i < args.Length; i++)
 {
     if (args[i] == "--home" && i + 1 < args.Length) home = Path.GetFullPath(args[++i]);
-    else if (args[i] == "--at-once" && i + 1 < args.Length) atOnce = int.Parse(args[++i]);
+    else if (args[i] == "--at-once" && i + 1 < args.Length) atOnce = Math.Max(1, int.Parse(args[++i]));
     else if (args[i] == "--quick") quick = true;
     else if (args[i] == "--program" && i + 1 < args.Length) GameProgram.Given = Path.GetFullPath(args[++i]);
     else if (args[i] == "--account" && i + 1 < args.Length) GameProgram.Account = Path.GetFullPath(args[++i]);

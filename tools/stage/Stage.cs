@@ -143,8 +143,14 @@ public sealed class Stage : IDisposable
 
     public string[] Holdings() => Ask("a farm", out var words, "holdings") == null ? words[0].Split(", ") : [];
 
-    /// <summary>Exceptions since the script began, those before a restart included.</summary>
-    public Miss? FindErrors() => earlierErrors ?? Ask("no errors", "errors");
+    /// <summary>Exceptions of all players since the script began, those before a restart included.</summary>
+    public Miss? FindErrors()
+    {
+        if ((earlierErrors ?? Ask("no errors", "errors")) is { } own) return own;
+        foreach (var other in others.Values.Where(other => !other.HasEnded))
+            if (other.Ask(out _, "errors") is { } saw) return new("no errors", saw);
+        return null;
+    }
 
     /// <summary>Lets the game play on for some seconds of its own: a slow machine takes longer for them.</summary>
     public void Wait(TimeSpan time)

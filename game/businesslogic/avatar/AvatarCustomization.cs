@@ -19,7 +19,7 @@ public sealed class AvatarCustomization : GameFeature
         if (!wardrobe.isEnabled)
             say(text["toolTipComingSoon"]);
         else if (!wardrobe.isEnoughLevel)
-            say($"{StringHelper.TryFormat(text["UIlevelAccessMessage"])}\n{StringHelper.TryFormat(text["not_enough_level"], $"{wardrobe.requiredLevelToPlay}")}");
+            say($"{text["UIlevelAccessMessage"]}\n{StringHelper.TryFormat(text["not_enough_level"], $"{wardrobe.requiredLevelToPlay}")}");
         else
             wardrobe.startCustomization();
 

@@ -1,3 +1,5 @@
+using engine.core.rules.cycle;
+
 namespace larkmoor.world.useractions;
 
 /// <summary>The player shows a helper what to clear.</summary>
@@ -23,7 +25,7 @@ public class LarkmoorUserActionChoose(ObjectBase factory) : LarkmoorUserActionSm
     }
 
     public override bool isAllowedForAction(ObjectBase? obj) =>
-        obj is { isGhost: false } && obj.meta.canBeRemovedBy.getText("factories").Contains(_factory.itemName, StringComparison.Ordinal)
+        obj is { isGhost: false } && HelperRules.helpersOf(obj.meta).Contains(_factory.itemName)
         && obj.state == obj.meta.canBeRemovedState && (obj.isAccessibleByPassable || obj.isAccessibleOutExtension);
 
     public override void onSceneClick(Vec3? clickPosition, ObjectBase? obj)

@@ -1,5 +1,6 @@
 using engine.core.rules.puzzles;
 using larkmoor.businesslogic.doubles.controllers;
+using larkmoor.businesslogic.doubles.models.enums;
 using larkmoor.server;
 using Command = engine.core.actionProcessor.Command;
 
@@ -65,9 +66,11 @@ public sealed class Doubles : TriedFeature
         if (farm.Game.places.inHomeLocation) state.Add(Level, $"{game.level} {game.gameStatus} {(game.spriteFieldManager is { worldObjects.Count: > 0 } field ? field.toBoard().write().toText() : "")}", game.playTick);
     }
 
-    /// <summary>The field was still on its way to him, or his time ran out while he was away, and a life went with it.</summary>
+    /// <summary>The field was still on its way to him, his time ran out while he was away, and a life went with it, or he had set out, which stops the clock.</summary>
     public override bool Excuses(FarmChange change, Absence absence) => change.Name.Contains(Level, StringComparison.Ordinal)
-        && (change.Before.what?.Contains("WaitFor") == true || absence.Server.Look(turn => turn.Farm.Part("doubles").getInt("status") is Menu or Playing && turn.Farm.Part("doubles").getLong("end") < turn.Now));
+        && (change.Before.what?.Contains("WaitFor") == true
+            || (change.After.what == change.Before.what?.Replace($" {DoublesGameStatus.Playing} ", $" {DoublesGameStatus.InPause} ") && absence.Heard.Any(batch => batch.Contains("change_user_field")))
+            || absence.Server.Look(turn => turn.Farm.Part("doubles").getInt("status") is Menu or Playing && turn.Farm.Part("doubles").getLong("end") < turn.Now));
 
     /// <summary>Small fields and much time, so that levels come to their end between all that there is to do on a farm.</summary>
     public override void Prepare(Json content)

@@ -30,7 +30,7 @@ public abstract partial class HUDPanel : UIEntity
     /// <summary>The built layout.</summary>
     public IZephObject? resView { get; set; }
 
-    /// <summary>Set by the panel at the end of <see cref="initPanel"/>.</summary>
+    /// <summary>Set by the panel in <see cref="initPanel"/>, before it calls what waits for it.</summary>
     public bool isInitialized { get; set; }
 
     public virtual void load()

@@ -5,10 +5,8 @@ namespace larkmoor.businesslogic.tasks.controllers;
 // What those can do who clear the land by themselves.
 public partial class LarkmoorTaskHelper
 {
-    private const string FACTORIES = "factories";
-
     private static List<ItemMeta> clearedFor(string? itemName) => getMetaByNameOrTag(itemName) is { } item
-        ? ObjectManager.getAllProducerTypes(item.id).FindAll(kind => kind.canBeRemovedBy.has(FACTORIES))
+        ? ObjectManager.getAllProducerTypes(item.id).FindAll(kind => HelperRules.helpersOf(kind).Length > 0)
         : [];
 
     private static FactoryHelperBase? findHelperFor(ItemMeta wild) =>
@@ -46,5 +44,5 @@ public partial class LarkmoorTaskHelper
             LarkmoorTaskHelpEventHandler.afterTip(goal, () => kinds.Exists(kind => fieldSearch(firstHelperOf(kind), false, null)));
     }
 
-    private static ItemMeta firstHelperOf(ItemMeta wild) => ObjectManager.getMetaByName(wild.canBeRemovedBy.getText(FACTORIES).Split(',')[0])!;
+    private static ItemMeta firstHelperOf(ItemMeta wild) => ObjectManager.getMetaByName(HelperRules.helpersOf(wild)[0])!;
 }

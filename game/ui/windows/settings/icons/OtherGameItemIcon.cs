@@ -14,7 +14,7 @@ public class OtherGameItemIcon : GameItemIconBase
     [Element("card")] private readonly IZephObject _card = null!;
     [Element("ImageAnchor")] private readonly IZephObject _imageAnchorView = null!;
     [Element("PlayButton")] private readonly IZephObject _playButtonView = null!;
-    [Element("RewardsListAnchor")] private readonly RewardStrip _offerRewards = null!;
+    [Element("RewardsListAnchor")] private readonly ListOrEmpty _offerRewards = null!;
 
     private static GamePromoManager promotions => GameContext.gameManager.gamePromoManager;
 
