@@ -152,16 +152,28 @@ public sealed class GoalHelpTests : IDisposable
         Assert.True(isGreeted);
     }
 
-    [Fact]
-    public void WhoeverAsksAgainAtOnceIsLedToWhatHeAskedForLast()
+    /// <param name="next">Of what he asks for while the view is still on its way.</param>
+    [Theory]
+    [InlineData("garden_bed")]
+    [InlineData("mill_old")]
+    public void WhoeverAsksAgainAtOnceIsLedToWhatHeAskedForLast(string next)
     {
         BeOn("new");
-        var beds = Objects.OfType<GardenBedBase>().ToArray();
-        TaskHelper.highlightObject(beds[0]);
+        var there = Objects.Last(obj => obj.itemName == next);
+        TaskHelper.highlightObject(Objects.OfType<GardenBedBase>().First());
         windows.Farm.Run(.1);
-        TaskHelper.highlightObject(beds[^1]);
+        if (there is GardenBedBase)
+        {
+            TaskHelper.highlightObject(there);
+        }
+        else
+        {
+            var quest = LarkmoorTaskManager.instance.getTaskByName("what_mill_says")!;
+            quest.taskModel.isActiveTask = true;
+            LarkmoorTaskHelpController.instance.process(quest.goal(0)!);
+        }
         windows.Farm.Settle(() => HasArrow);
-        Assert.True(beds[^1].objectUI!.updatePointArrowPosition());
+        Assert.True(there.objectUI!.updatePointArrowPosition());
     }
 
     [Fact]
