@@ -14,7 +14,7 @@ static class RouteMap
         Box(node, "BackView", 0, 0, 1280, 720);
         foreach (var (name, x, y) in new[] { ("TopLeft", -400, Beam), ("TopRight", 400, Beam), ("BottomLeft", -400, -Beam), ("BottomRight", 400, -Beam) })
             Box(node, name + "BackgroundView", x, y, 240, 28, "beam").Mirrored = x > 0;
-        foreach (string season in new[] { "valentines", "spring" })
+        foreach (string season in new[] { "winter", "valentines", "spring" })
             Pieces.All[season](Box(node, char.ToUpperInvariant(season[0]) + season[1..] + "Season", 0, 0), wish);
         Box(node, "Frame", 0, -10, Wide + 24, High + 24, "tray");
         Box(node, "RoutePicture", 0, -10, Wide, High);
