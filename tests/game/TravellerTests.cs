@@ -246,6 +246,20 @@ public sealed class TravellerTests : IDisposable
         Assert.True(GameContext.windowsManager.hasOpenedWindow("TravellerPromoWindow"));
     }
 
+    /// <summary>He looks at her map when she comes home after the season's end, and then she says goodbye.</summary>
+    [Fact]
+    public void ASeasonLeavesNoEmptyMap()
+    {
+        season.tryOpenTravellerWindow();
+        _farm.AwaitWindow(LarkmoorWindowProvider.TasksListWindow);
+        _farm.Wait(TimeSpan.FromHours(1));
+        season.tryOpenTravellerWindow();
+        _farm.AwaitWindow("TravellerPromoWindow");
+        GameContext.windowsManager.getOpenedWindowInstance("TravellerPromoWindow")!.closeWindow();
+        _farm.RunUntil(() => !GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.TasksListWindow));
+        Assert.False(season.isSeasonActive);
+    }
+
     /// <summary>Each time that she moors, the view goes out to her.</summary>
     [Fact]
     public void WhoStaysOnTheMapHasHisFarmBeforeHimWhenHeClosesIt()
