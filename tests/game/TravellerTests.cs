@@ -246,6 +246,39 @@ public sealed class TravellerTests : IDisposable
         Assert.True(GameContext.windowsManager.hasOpenedWindow("TravellerPromoWindow"));
     }
 
+    /// <summary>He looks at her map when she comes home after the season's end, and then she says goodbye.</summary>
+    [Fact]
+    public void ASeasonLeavesNoEmptyMap()
+    {
+        season.tryOpenTravellerWindow();
+        _farm.AwaitWindow(LarkmoorWindowProvider.TasksListWindow);
+        _farm.Wait(TimeSpan.FromHours(1));
+        season.tryOpenTravellerWindow();
+        _farm.AwaitWindow("TravellerPromoWindow");
+        GameContext.windowsManager.getOpenedWindowInstance("TravellerPromoWindow")!.closeWindow();
+        _farm.RunUntil(() => !GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.TasksListWindow));
+        Assert.False(season.isSeasonActive);
+    }
+
+    /// <summary>Each time that she moors, the view goes out to her.</summary>
+    [Fact]
+    public void WhoStaysOnTheMapHasHisFarmBeforeHimWhenHeClosesIt()
+    {
+        _farm.Run(2);
+        var camera = GameContext.world.controller.camera;
+        var before = camera.getCurrentWorldCenterPosition();
+        GameContext.windowsManager.showWindow(LarkmoorWindowProvider.TasksListWindow);
+        _farm.Settle();
+        for (int journey = 0; journey < 2; journey++)
+        {
+            season.sendAirshipOff();
+            update();
+        }
+        closeWindows();
+        _farm.Run(2);
+        Assert.InRange(before.distanceTo(camera.getCurrentWorldCenterPosition()), 0, 1);
+    }
+
     /// <summary>The server says no, for whatever reason: the player can choose again.</summary>
     [Fact]
     public void AJourneyThatWasRefusedCanBeChosenAgain()

@@ -10,6 +10,9 @@ public sealed partial class TravellerManager
     private TravellerAirship? _airship;
     private bool _isSentOff;
 
+    /// <summary>Where the player looked before he saw her. While he stays with what she shows him, she may come more than once.</summary>
+    private Vec3? _viewBefore;
+
     private void showAirship()
     {
         if (_isSentOff)
@@ -53,17 +56,23 @@ public sealed partial class TravellerManager
         if (_airship is { destroyed: false })
             return;
         var camera = GameContext.world.controller.camera;
-        var view = camera.getCurrentWorldCenterPosition();
+        var view = _viewBefore ?? camera.getCurrentWorldCenterPosition();
         createAirship();
         var arrived = _airship;
         if (showsMore || GameContext.windowsManager.activeWindow != null)
+        {
+            _viewBefore = view;
             GameEventManager.instance.OnAllWindowsClosed += onAllClosed;
+        }
         else
+        {
             lookHome(0); // he goes on with something else
+        }
 
         void onAllClosed()
         {
             GameEventManager.instance.OnAllWindowsClosed -= onAllClosed;
+            _viewBefore = null;
             if (_airship == arrived && isAtHome)
                 lookHome(RETURN_TIME);
         }
@@ -96,6 +105,6 @@ public sealed partial class TravellerManager
     public void onReload()
     {
         deleteAirship();
-        _awaitsRoute = false;
+        (_awaitsRoute, _viewBefore) = (false, null);
     }
 }

@@ -1,5 +1,7 @@
 using engine.core.actionProcessor.interfaces;
 using engine.core.ui.managers;
+using larkmoor.businesslogic.tasks.models.tabs;
+using larkmoor.businesslogic.tasks.views;
 using larkmoor.businesslogic.traveller.models.enums;
 
 namespace larkmoor.businesslogic.traveller.controllers;
@@ -236,5 +238,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         state = TravellerState.WAITING;
         expeditions.onSeasonFinish();
         hideAirship();
+        if (GameContext.windowsManager.getOpenedWindowInstance(LarkmoorWindowProvider.TasksListWindow) is TasksListWindow book && book.isOnPage(WindowTasksTabData.TRAVELLER_TAB_NAME))
+            book.closeWindow(); // there is no route to be seen any more
     }
 }
