@@ -69,6 +69,7 @@ public sealed class Gifts : Feature
         book.Inbox.Letter(Returned, (turn, letter) => TakeBack(turn, letter.Content));
         book.Inbox.Letter(Aged, (turn, _) =>
         {
+            if (!Part(turn)["box"].Any(gift => gift.has("barn") && IsOld(turn, gift))) return;
             if (turn.Now - turn.Farm.LastMoment > Day) RemoveOld(turn);
             else turn.Send(turn.Farm.Id, Aged, Json.obj(), turn.Now + Day); // who plays just then keeps what lies before him
         });
@@ -129,7 +130,7 @@ public sealed class Gifts : Feature
     static void Wish(Turn turn, Command command, int item)
     {
         Wishes(turn)[Place(command)] = item;
-        Acquaintances.Spread(turn);
+        Acquaintances.SpreadSoon(turn);
     }
 
     static int Place(Command command) => command.Int("wishPos") is >= 0 and < GiftRules.WISHES and var place ? place : throw new Refused($"{command.Name}: there are only four.");
@@ -372,11 +373,13 @@ public sealed class Gifts : Feature
         SetNext(part);
     }
 
+    static bool IsOld(Turn turn, Json gift) => gift.getLong("until") <= turn.Now;
+
     /// <summary>Only before the player sits down: what lies before him he can take, however long he looks at it.</summary>
     static void RemoveOld(Turn turn)
     {
         var box = Part(turn)["box"];
-        foreach (var (id, old) in box.members.Where(gift => gift.Value.getLong("until") <= turn.Now).ToArray())
+        foreach (var (id, old) in box.members.Where(gift => IsOld(turn, gift.Value)).ToArray())
         {
             if (old.has("barn") && turn.People.Exists(old.getText("from"))) turn.Send(old.getText("from"), Returned, old);
             Remove(turn, id);

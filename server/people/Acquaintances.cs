@@ -8,7 +8,7 @@ namespace larkmoor.server;
 /// </summary>
 sealed class Acquaintances(Turn turn)
 {
-    const string Letter = "known anew", KnownAs = "known_as";
+    const string Letter = "known anew", Changed = "has changed", KnownAs = "known_as";
 
     readonly Clan? clan = Unions.Own(turn);
     readonly string language = turn.Farm.Player.getText("language");
@@ -30,12 +30,19 @@ sealed class Acquaintances(Turn turn)
         foreach (string id in Neighbours.Of(turn.Farm).Union(turn.OurClan).Where(id => turn.People.Exists(id) && turn.People.Villagers.Find(id) == null)) turn.Send(id, Letter, Json.obj());
     }
 
+    /// <summary>The same right after this turn, for what he may change as often as he likes: a player can cause only so many letters, and he may have many friends.</summary>
+    public static void SpreadSoon(Turn turn) => turn.Send(turn.Farm.Id, Changed, Json.obj());
+
     public sealed class Rumours : Feature
     {
-        public override void Fill(FeatureBook book) => book.Inbox.Letter(Letter, static (turn, _) =>
+        public override void Fill(FeatureBook book)
         {
-            turn.Tell("friends");
-            turn.Tell("union_users_data");
-        });
+            book.Inbox.Letter(Changed, static (turn, _) => Spread(turn));
+            book.Inbox.Letter(Letter, static (turn, _) =>
+            {
+                turn.Tell("friends");
+                turn.Tell("union_users_data");
+            });
+        }
     }
 }

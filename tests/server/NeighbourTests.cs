@@ -145,6 +145,27 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Equal("-1,-1,-1,-1", told(play(_ann, "update_union_info"), "friends", _bob, "wish_items"));
     }
 
+    /// <summary>However many friends he has, the last one hears of it each time, and no letter is one too many.</summary>
+    [Fact]
+    public void WhoCantDecideMayWishAgain()
+    {
+        const int friends = 40, changes = 20;
+        string[] all = [_ann, .. Enumerable.Range(1, friends - 1).Select(_ => _farms.Found())];
+        _farms.Work(_bob, turn =>
+        {
+            foreach (string friend in all)
+                turn.Farm.Part("neighbours").objectAt("with")[friend] = Json.obj(("s", 1), ("ours", true));
+        });
+        string wheat = _farms.Work(_bob, turn => $"{turn.Item("wheat").id}");
+        for (int i = 0; i < changes; i++)
+        {
+            play(_bob, i % 2 == 0 ? "add_to_wish_list" : "remove_from_wish_list", ("itemID", wheat), ("wishPos", "1"));
+            Assert.Null(_refusal);
+            settle();
+            Assert.Contains("<friends", play(all[^1], "update_union_info"));
+        }
+    }
+
     /// <summary>Top lists, clans and suggestions show everybody to everybody. Only neighbours have a present for who calls.</summary>
     [Fact]
     public void WhoeverIsShownCanBeVisited()
@@ -193,6 +214,29 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Equal(9, _farms.Work(_bob, turn => turn.Storage.getInt("wheat")));
 
         void send(int count) => play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{wheat}"), ("quantity", $"{count}"));
+    }
+
+    /// <summary>Who plays every day takes what has come, and then nothing is left that could grow old.</summary>
+    [Fact]
+    public void AParcelThatWasTakenIsForgotten()
+    {
+        makeNeighbours();
+        string wheat = _farms.Work(_bob, turn =>
+        {
+            turn.Storage["wheat"] = 9;
+            return $"{turn.Item("wheat").id}";
+        });
+        play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", wheat), ("quantity", "2"));
+        settle();
+        _farms.Work(_ann, turn => turn.Farm.Part("mail").remove("box"));
+        for (int i = 0; i < 9; i++)
+        {
+            _clock.Move(24 * 60 * MINUTE);
+            play(_ann, "get_user_data");
+            _farms.LookAfter();
+            settle();
+        }
+        Assert.Empty(_store.Inbox(_ann, long.MaxValue, 10));
     }
 
     /// <summary>She would never get in again. What came from others goes back to them.</summary>
