@@ -46,6 +46,16 @@ public sealed class StageServerTests : IDisposable
         _server.MoveClock(TimeSpan.FromDays(2));
         Assert.Contains("days_in_game='3'", await Send("get_user_data"));
 
+        Task<string> answer = null!;
+        _server.MoveClock(TimeSpan.FromHours(2), () =>
+        {
+            answer = Send("save_game");
+            Thread.Sleep(300);
+            Assert.False(answer.IsCompleted); // or a game would hear of the new time before its own clock has moved
+            return null;
+        });
+        Assert.Contains("server_time", await answer);
+
         var address = _server.Address;
         _server.Stop();
         await Assert.ThrowsAsync<HttpRequestException>(() => Send("save_game"));

@@ -202,9 +202,8 @@ public static class LineKinds
     /// <summary>An answer that is on its way meanwhile would come hours late, and tell of a time that is over.</summary>
     static Miss? MoveClocks(Stage stage, string seconds)
     {
-        if (stage.HasGame && stage.Ask("the server to have answered", "answered") is { } late) return late;
-        stage.Server.MoveClock(Time(seconds)); // first, so that what the game asks for is due there too
-        return stage.HasGame ? stage.Ask("the clock to move", "clock", seconds) : null; // one that begins later takes the server's time
+        if (stage.AskAll("the server to have answered", "answered") is { } late) return late;
+        return stage.Server.MoveClock(Time(seconds), () => stage.AskAll("the clock to move", "clock", seconds)); // one that begins later takes the server's time
     }
 
     static Miss? Equal(string expected, string wanted, string seen) => wanted == seen ? null : new(expected, seen);

@@ -138,19 +138,22 @@ public sealed class Stage : IDisposable
     public Miss? Ask(string expected, out string[] words, params string[] question) =>
         Game.Ask(out words, question) is { } saw ? new(expected, saw) : null;
 
+    /// <summary>Asks the programs of all players that run; null when each answers with yes.</summary>
+    public Miss? AskAll(string expected, params string[] question)
+    {
+        if (game != null && Ask(expected, question) is { } own) return own;
+        foreach (var other in others.Values.Where(other => !other.HasEnded))
+            if (other.Ask(out _, question) is { } saw) return new(expected, saw);
+        return null;
+    }
+
     /// <summary>What the player had when the script asked for it last.</summary>
     public string[] Remembered { get; set; } = [];
 
     public string[] Holdings() => Ask("a farm", out var words, "holdings") == null ? words[0].Split(", ") : [];
 
     /// <summary>Exceptions of all players since the script began, those before a restart included.</summary>
-    public Miss? FindErrors()
-    {
-        if ((earlierErrors ?? Ask("no errors", "errors")) is { } own) return own;
-        foreach (var other in others.Values.Where(other => !other.HasEnded))
-            if (other.Ask(out _, "errors") is { } saw) return new("no errors", saw);
-        return null;
-    }
+    public Miss? FindErrors() => earlierErrors ?? AskAll("no errors", "errors");
 
     /// <summary>Lets the game play on for some seconds of its own: a slow machine takes longer for them.</summary>
     public void Wait(TimeSpan time)

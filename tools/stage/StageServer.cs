@@ -27,6 +27,7 @@ public sealed class StageServer : IDisposable
     readonly ConcurrentQueue<Command> received = [];
     readonly List<(string? Farm, string Path, string Value)> wishes = [];
     readonly Lock door = new();
+    volatile Task clocksAgree = Task.CompletedTask;
     GameServer? server;
     (Json Farm, DateTimeOffset Left)? kept;
     string? farm, developer, wishedRefusal;
@@ -193,7 +194,24 @@ public sealed class StageServer : IDisposable
     /// <summary>All commands of that name, or events of the chat, that have arrived since the start of the script, in their order.</summary>
     public IEnumerable<Command> Received(string command) => received.Where(one => one.Name == command);
 
-    public void MoveClock(TimeSpan time) => clock.moveBy(time);
+    /// <summary>
+    /// Its own clock first, so that what the games ask for is due here too. No answer leaves in between: a game would take it for a clock of
+    /// its own that was put back, and load anew.
+    /// </summary>
+    public Miss? MoveClock(TimeSpan time, Func<Miss?>? moveGames = null)
+    {
+        var agreed = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        clocksAgree = agreed.Task;
+        clock.moveBy(time);
+        try
+        {
+            return moveGames?.Invoke();
+        }
+        finally
+        {
+            agreed.SetResult();
+        }
+    }
 
     /// <summary>With the game's clock, which passed over some time.</summary>
     public void Leap(TimeSpan time) => pace.Leap(time);
@@ -227,6 +245,7 @@ public sealed class StageServer : IDisposable
             if (empties) emptied = false;
         }
         byte[] answer = await HeldAnswer.To(context, next);
+        await clocksAgree;
         await Task.Delay(wait);
         if (loses) context.Abort();
         else if (!empties) await context.Response.Body.WriteAsync(answer);
