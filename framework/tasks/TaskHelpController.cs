@@ -19,7 +19,7 @@ public abstract class TaskHelpController
         if (!canProcess(goal))
             return;
         TaskHelper.hasGuided = false;
-        GameContext.world.controller.camera.stopZooming(); // it may still be on its way to what he asked for before
+        GameContext.world.controller.haltCamera(); // it may still be on its way to what he asked for before
         lead(goal);
         if (!TaskHelper.hasGuided)
             sayTip(goal);

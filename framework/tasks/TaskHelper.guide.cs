@@ -95,7 +95,7 @@ public abstract partial class TaskHelper
             return;
         if (closeWindows)
             GameContext.windowsManager.closeAll();
-        camera.stopZooming();
+        GameContext.world.controller.haltCamera();
         float time = getCameraMoveTime(obj);
         highlightObjects([obj]);
         obj.highlight(HIGHLIGHT_COLOR);

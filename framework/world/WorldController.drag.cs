@@ -90,6 +90,17 @@ public abstract partial class WorldController
 
     public void moveCamera(Vec3 offset) => camera.translate(offset);
 
+    /// <summary>For whoever sends the camera elsewhere while it is on its way: it sets out from where it is, and doesn't jump back to where it came from.</summary>
+    public void haltCamera()
+    {
+        if (!camera.zooming)
+            return;
+        var (x, y, z) = camera.getPosition();
+        camera.stopZooming();
+        var (startX, startY, startZ) = camera.getPosition();
+        moveCamera(new Vec3(x - startX, y - startY, z - startZ));
+    }
+
     public void startSceneDrag()
     {
         if (!isDragEnabled || !tryPrepareCameraToDrag())

@@ -179,6 +179,7 @@ public sealed class ToolTests : IDisposable
     /// <param name="seconds">For which it was in his hand.</param>
     [Theory]
     [InlineData(0)]
+    [InlineData(.05)]
     [InlineData(.1)]
     public void WhoPutsAThingBackAtOnceSeesAsFarAsBefore(double seconds)
     {
@@ -187,7 +188,9 @@ public sealed class ToolTests : IDisposable
         float height = camera.getPosition().y;
         Hand.setMoveToolAction(Beds[0]);
         game.Run(seconds);
+        float near = camera.getPosition().y;
         Hand.setDefaultAction();
+        Assert.Equal(near, camera.getPosition().y, 2); // it turns round where it is
         game.Run(1);
         Assert.Equal(height, camera.getPosition().y, 2);
     }

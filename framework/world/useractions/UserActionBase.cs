@@ -318,7 +318,7 @@ public abstract class UserActionBase
         var camera = _world.controller.camera;
         if (_focus is { } focus && focus.near == camera.curCameraInfo.currentZoomInfo && focus.before != focus.near && canDragField)
         {
-            camera.stopZooming();
+            _world.controller.haltCamera();
             camera.zoomTo(focus.before, focus.place, LEAVING_TIME, CameraDragStrategy.AllowDrag);
         }
         _focus = null;

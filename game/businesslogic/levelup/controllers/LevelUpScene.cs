@@ -89,7 +89,7 @@ public sealed class LevelUpScene(Action openWindow)
         if (avatar != null && GameContext.gameManager.locationManager.currentLocation != LarkmoorGameLocations.FIR_TREE_LOCATION)
         {
             var camera = GameContext.world.controller.camera;
-            camera.stopZooming();
+            GameContext.world.controller.haltCamera();
             _viewBefore = (camera.getCurrentWorldCenterPosition(), (zoomBefore ?? camera.curCameraInfo.currentZoomInfo!).stepIndex);
             avatar.setRotation(CHEER_ROTATION);
             GameContext.world.controller.zoomInMaxToObject(avatar);

@@ -91,7 +91,7 @@ public sealed class TutorStage : IReloadable
     /// <param name="shiftY">Pixels by which it stands above the middle of the screen, so that there is room beneath it.</param>
     public void follow(ObjectBase? obj, float time = LOOK_TIME, int zoom = -1, float shiftY = 0)
     {
-        controller.camera.stopZooming(); // first, since who is stopped snaps to the old goal
+        controller.haltCamera(); // first, since who is stopped snaps to the old goal
         controller.camera.snapCameraToObject(null, 0, -shiftY);
         if (obj?.view != null)
             controller.camera.centerCameraOnObject(obj, time, stay, stay, helpZoomIndex: zoom);
