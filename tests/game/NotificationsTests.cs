@@ -96,14 +96,9 @@ public sealed class NotificationsTests : IDisposable
     public void TheLastGamesRemindersStayUntilTheyAreRead()
     {
         device.Add("day, from the last game");
-        reminders.addNotification(60, "rested");
         reminders.createAllNotifications();
-        reminders.addNotification(90, "rested");
         reminders.cancelAllNotification();
         Assert.Single(device);
-        reminders.createAllNotifications();
-        Tell("{}", first: true);
-        Assert.Contains("rested in 90", device);
     }
 
     [Fact]

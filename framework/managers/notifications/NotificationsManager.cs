@@ -114,7 +114,7 @@ public class NotificationsManager : IGameUpdatePipeline
             _notificationsPool[type] = pooled = config.getConfig(type)!.createNotificationsParameters(time);
             log("add new notification", pooled);
         }
-        if (_isOutOfSight && _initialLoading && delay > 0)
+        if (_isOutOfSight && delay > 0)
             GameContext.notifications?.createNotification(pooled!);
     }
 
@@ -123,8 +123,6 @@ public class NotificationsManager : IGameUpdatePipeline
     {
         logger.info("NotificationsManager->createAllNotifications");
         _isOutOfSight = true;
-        if (!_initialLoading)
-            return; // or what the last game left there would be gone before it is read
         foreach (var waiting in _notificationsPool.Values.TakeWhile(waiting => !waiting.scheduled))
         {
             if (waiting.time < Date.now.seconds)
