@@ -14,11 +14,12 @@ public sealed class WrongClockTests
     private const int AHEAD = 31, LONG_ENOUGH = 40;
 
     /// <summary>
-    /// What came on the evening ahead comes in another way: prizes with a parcel, and the tasks of several weeks on one day. Animals and trees that he had left
-    /// hungry, growing or ripe are all ready at once then, in place of one after the other. And who comes to the order board hangs on what was filled there, not on the day.
+    /// What came on the evening ahead comes in another way: prizes with a parcel, and the tasks of several weeks on one day, which take him up
+    /// several steps of the ladder at once. Animals and trees that he had left hungry, growing or ripe are all ready at once then, in place of
+    /// one after the other. And who comes to the order board hangs on what was filled there, not on the day.
     /// </summary>
     private static readonly string[] COME_TOGETHER =
-        ["prizes of contests", "season's tasks of the week", "somebody on the order board", "animals that give something", "trees that bear fruit"];
+        ["prizes of contests", "season's tasks of the week", "the season's ladder", "somebody on the order board", "animals that give something", "trees that bear fruit"];
 
     private static readonly Content _content = Content.Share(TriedContent.Own);
 
