@@ -80,6 +80,8 @@ public partial class LocationManager : IGameUpdatePipeline, IQueuedActionObject
         GameContext.uiContext?.updatePopupOnChangeLocation(id);
         currentLocation = GameLocations.getLocationById(id) ?? currentLocation;
         currentLocation.loadLocationModels();
+        if (currentLocation.backgroundModel != null)
+            GameContext.scene.hideSplash(); // a land that was seen before doesn't report again that it is there
         resetCameraZooms();
         if (currentLocation.locationBounds is { } bounds)
             GameContext.world.controller.camera.updateCameraBounds(bounds);
