@@ -179,13 +179,19 @@ public sealed class FarmGame : IDisposable
     /// <summary>The player's own game, but for his login.</summary>
     private sealed class Loader(EngineServices services, FarmGame farm, Func<Game>? game) : LarkmoorLoader(services, () => farm.Input)
     {
-        protected override Game makeGame() => game?.Invoke() ?? base.makeGame();
+        protected override Game makeGame() => game?.Invoke() ?? new Running();
 
         public void Load() => base.loadGame();
 
         protected override void loadGame()
         {
         }
+    }
+
+    /// <summary>It has never loaded, and doesn't wait for that.</summary>
+    private sealed class Running : LarkmoorGame
+    {
+        public Running() => isRestartInited = false;
     }
 
     private sealed class Queue : ActionsQueue

@@ -167,7 +167,14 @@ public sealed class AvatarMessageWindow : UIWindow
     protected override void onNeverShown()
     {
         (given<Action<int>>("breakOffCallback") ?? given<Action<int>>("completeCallback"))?.Invoke(dialogID);
-        given<Action>("closeCallback")?.Invoke();
+        callBack(given<Action>("closeCallback"));
+    }
+
+    /// <summary>A game that loads anew closes all windows. What would come next would sweep away what it says and shows meanwhile.</summary>
+    private static void callBack(Action? closed)
+    {
+        if (GameContext.game is not { isRestartInited: true })
+            closed?.Invoke();
     }
 
     protected override void onWindowRemoveFromScene()
@@ -181,6 +188,6 @@ public sealed class AvatarMessageWindow : UIWindow
         var (finished, closed, id) = (isHeard ? _onFinishedCallback : _breakOffCallback, _closeCallback, _dialogID);
         (_onFinishedCallback, _breakOffCallback, _continueCallback, _closeCallback, _dialogID, _messages) = (null, null, null, null, -1, []);
         finished?.Invoke(id);
-        closed?.Invoke();
+        callBack(closed);
     }
 }
