@@ -216,10 +216,10 @@ public sealed class TamvikWebglPlatformWrapper : TamvikPlatformWrapper
         externalInterface.call("updateButtons", Json.array(Json.obj(("soundEnabled", sound), ("musicEnabled", music), ("currentLang", language))));
     }
 
-    /// <summary>Nobody closes a page from inside.</summary>
+    /// <summary>Nobody closes a page from inside, nor the message with whose button the game loads anew.</summary>
     public override void handleBackButtonClick()
     {
-        if (GameContext.gameManager?.tutorManager is { tutorIsActive: false })
+        if (!GameContext.game.isRestartInited && GameContext.gameManager?.tutorManager is { tutorIsActive: false })
             GameContext.windowsManager.activeWindow?.closeWindow();
     }
 
