@@ -124,7 +124,7 @@ public abstract partial class WorldController
 
     public virtual void resetAcceptableObjects() => _clicksAcceptableObjects = null;
 
-    private bool isAcceptable(ObjectBase? obj) => _clicksAcceptableObjects == null || (obj != null && _clicksAcceptableObjects.Contains(obj));
+    public bool isAcceptable(ObjectBase? obj) => _clicksAcceptableObjects == null || (obj != null && _clicksAcceptableObjects.Contains(obj));
 
     // ---- hover ----
 

@@ -3,6 +3,8 @@ using engine.core.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using engine.core.ui.managers;
 using engine.core.ui.panel.bases;
 using engine.core.world.useractions;
+using larkmoor.businesslogic.energy.controllers;
+using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.gameobjects.display;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.clicktooltip;
 using larkmoor.ui.controls.objectbasetooltips.actiontooltips.cropstooltip;
@@ -194,7 +196,7 @@ public sealed class ObjectTooltipTests : IDisposable
     public void WhatStepsBackIsSilentMeanwhile()
     {
         game.World.removeObject(game.World.objects.getById(7)!, false); // the hungry cow
-        game.Answer("<field><apple_tree id='30' x='30' y='28' state='1'/></field>");
+        game.Answer("<field><apple_tree id='30' x='30' y='28' state='3'/></field>");
         var tree = game.World.objects.getById(30)!;
         game.Settle(() => tree.loaded);
         Over(tree).showIconsTooltip(null);
@@ -205,6 +207,25 @@ public sealed class ObjectTooltipTests : IDisposable
         game.Settle(Speaks);
 
         static bool Speaks() => UIContext.staticsTooltips.children.Any(bubble => bubble.active);
+    }
+
+    /// <summary>What is done on the farm meanwhile is never sent.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALessonThatClosesTheFarmClosesItsBubbles(bool isLesson)
+    {
+        EnergyManager.instance.energy = 20;
+        game.World.removeObject(game.World.objects.getById(7)!, false); // the hungry cow
+        game.Answer("<field><apple_tree id='30' x='30' y='28' state='3'/></field>");
+        var tree = (FruitTreeBase)game.World.objects.getById(30)!;
+        game.Settle(() => tree.loaded);
+        Over(tree).showIconsTooltip(null);
+        if (isLesson) TutorStage.instance.set(Bars.Home);
+        Press("icon_1");
+        Release();
+        game.Run(1);
+        Assert.Equal(isLesson, tree.isCompleted);
     }
 
     [Fact]

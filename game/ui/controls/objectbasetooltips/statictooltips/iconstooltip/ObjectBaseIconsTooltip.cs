@@ -1,4 +1,5 @@
 using engine.core.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
+using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.gameobjects.display;
 
 namespace larkmoor.ui.controls.objectbasetooltips.statictooltips.iconstooltip;
@@ -148,6 +149,8 @@ public sealed class ObjectBaseIconsTooltip : ObjectBaseTooltip
     {
         if (GameContext.gameManager.userManager.sceneOwner?.isPlayer != true || _shown?.items.ElementAtOrDefault(index) is not { } item)
             return;
+        if (TutorStage.instance.isSet && !GameContext.world.controller.isAcceptable(tooltipGameObject))
+            return; // a lesson keeps the farm closed, and what is done there meanwhile would be lost
         item.relatedObject?.executeTooltipAction(item);
     }
 
