@@ -49,7 +49,7 @@ public static class Messages
         if (command.Name is not ("save_game" or "update_union_info")) part["busy"] = turn.Now;
         else if (turn.Now - part.getLong("busy") >= Pause && !Lessons.IsBeginner(turn))
         {
-            foreach (var one in part["mentioned"]) turn.Message(Words, ("text", WordsOf(one)));
+            foreach (var one in part["mentioned"]) turn.Message(Words, ("text", WordsOf(one)), ("quiet", true));
             foreach (string over in new[] { "mentioned", "busy" }) part.remove(over);
         }
     }

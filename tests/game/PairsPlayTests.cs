@@ -3,6 +3,7 @@ using engine.core.rules.puzzles;
 using larkmoor.businesslogic.doubles.controllers;
 using larkmoor.businesslogic.doubles.models.enums;
 using larkmoor.server;
+using larkmoor.server.features;
 
 namespace larkmoor.tests;
 
@@ -91,6 +92,28 @@ public sealed class PairsPlayTests : PlayedPuzzle
         _farm.Settle();
         Assert.InRange(state(pairs => pairs.getLong("end")) - end - game.pauseTickTime, -1000, 1000);
         Assert.Equal(game.maxPauses - 1, game.pauses);
+    }
+
+    /// <summary>News of friends wait until he has played. That the host leaves, and the server with him, doesn't.</summary>
+    [Fact]
+    public void AtTheTableHeHearsOnlyWhatCantWait()
+    {
+        var farm = begin();
+        startLevel();
+        farm.RunUntil(() => game.isPlayState && GameContext.windowsManager.hasOpenedWindow(DoublesGameManager.DOUBLES_WINDOW_NAME));
+        _server.Change(turn => turn.Message("raw_text", ("text", "Ann is your neighbour now."), ("quiet", true)));
+        hear();
+        Assert.False(GameContext.windowsManager.hasOpenedWindow("MessageWindow"));
+        _server.Change(turn => turn.Say("host_has_gone", ("{name}", "Ann")));
+        hear();
+        Assert.True(GameContext.windowsManager.hasOpenedWindow("MessageWindow"));
+
+        void hear()
+        {
+            RandomPlayer.Order("save_game");
+            farm.Settle();
+            farm.Run(3);
+        }
     }
 
     /// <summary>The table is still being laid, or has been cleared already.</summary>

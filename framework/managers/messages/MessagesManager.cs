@@ -150,8 +150,8 @@ public class MessagesManager : IGameUpdatePipeline
         }
         if (window != null)
             LocationManager.whenAshore(() => GameContext.windowsManager.windowProvider.showWindow((string)window["wnd"]!, window));
-        else if (text != null && code == RAW_TEXT)
-            Greetings.whenHandIsFree(() => showText(text)); // all others answer the player
+        else if (text != null && message.attributes.find("quiet") != null)
+            Greetings.whenHandIsFree(() => showText(text)); // news of friends and clans
         else if (text != null)
             showText(text);
         else if (GameContext.gameManager.userManager.player.isDeveloper)
