@@ -38,6 +38,9 @@ public abstract partial class SeasonPassManager : IGameUpdatePipeline, IQueuedAc
     private static string payerSegment => PayerManager.instance.isPayer ? "is_payer" : "is_not_payer";
 
     public SeasonModel seasonCurrentModel { get; }
+
+    /// <summary>What the server names. The model may still have the one before, whose host said goodbye.</summary>
+    protected Json? seasonAtHand { get; private set; }
     public bool isGoldSeasonPass { get; set; }
 
     /// <summary>What was taken: the points of the steps, and which of their sides.</summary>
@@ -97,7 +100,7 @@ public abstract partial class SeasonPassManager : IGameUpdatePipeline, IQueuedAc
         if (StateManager.findValue(action, STATE) is not { } state)
             return;
         if (isTold(INFO_NAME_ATTR))
-            seasonCurrentModel.loadConfigDataFromHash(seasonNamed(state.getText(INFO_NAME_ATTR)));
+            seasonCurrentModel.loadConfigDataFromHash(seasonAtHand = seasonNamed(state.getText(INFO_NAME_ATTR)));
         seasonCurrentModel.setDataState(state);
         var finished = isTold(INFO_FINISHED_SEASON_NAME_ATTR) ? seasonNamed(state.getText(INFO_FINISHED_SEASON_NAME_ATTR)) : null;
         if (isTold(INFO_NEED_SHOW_PROMO_WINDOW_ATTR))

@@ -53,6 +53,7 @@ public sealed class LarkmoorSeasonPassManager : SeasonPassManager
                 windows.showDidozoDialogWindow(GameContext.text["UISeasonPassSoonDescription"]);
                 break;
             case SeasonModel.STATE_WAIT_NEXT:
+                season.loadConfigDataFromHash(seasonAtHand);
                 season.setUIPromoWaitState();
                 windows.showWindow(LarkmoorWindowProvider.SeasonPassPromoWindow, this.season());
                 break;
