@@ -99,6 +99,7 @@ public abstract partial class WorldController
         camera.stopZooming();
         var (startX, startY, startZ) = camera.getPosition();
         moveCamera(new Vec3(x - startX, y - startY, z - startZ));
+        updateWorldObjectsPositions();
     }
 
     public void startSceneDrag()

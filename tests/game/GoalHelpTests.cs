@@ -177,6 +177,22 @@ public sealed class GoalHelpTests : IDisposable
     }
 
     [Fact]
+    public void WhatHangsOverThingsIsThereWhenTheViewIsHalted()
+    {
+        BeOn("new");
+        var bed = Objects.OfType<GardenBedBase>().First();
+        windows.Farm.Settle(() => bed.loaded);
+        bed.objectUI!.showPointArrow();
+        TaskHelper.highlightObject(Objects.First(obj => obj.itemName == "mill_old"));
+        windows.Farm.Run(.3);
+        GameContext.world.controller.haltCamera();
+        var arrow = UIContext.staticsScene.findChildByName("PointArrowRoot")!;
+        var place = arrow.getWorldPosition();
+        Assert.True(bed.objectUI!.updatePointArrowPosition());
+        Assert.Equal(place, arrow.getWorldPosition());
+    }
+
+    [Fact]
     public void TallThingsStayBackUntilTheLastOneWasShown()
     {
         BeOn("new");
