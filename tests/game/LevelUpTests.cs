@@ -40,20 +40,24 @@ public sealed class LevelUpTests : IDisposable
         Assert.Equal(level, Levels.player.level);
     }
 
-    [Fact]
-    public void ThePlayerGoesOnWhereHeWas()
+    [Theory]
+    [InlineData(4)]
+    [InlineData(1)]
+    public void ThePlayerGoesOnWhereHeWas(int zoom)
     {
         var camera = GameContext.world.controller.camera;
         Levels.onReload();
         windows.Farm.Answer("<heroes><farmer id='100000' farm_id='farm1' x='40' y='70'/></heroes>");
         windows.Farm.Settle(() => GameContext.gameManager.locationManager.currentLocation.backgroundModel != null); // the land moves the camera when it arrives
-        camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(35, 0, 20)), 0, helpZoomIndex: 4);
+        camera.centerCameraOnPos(camera.worldToScreenPoint(new Vec3(35, 0, 20)), 0, helpZoomIndex: zoom);
         var before = camera.getPosition() * 1; // the camera changes its own
         camera.zoomTo(camera.curCameraInfo.currentZoomInfo!, camera.getScreenCenterPosition(), .3f); // as when he has put something up
         windows.Farm.Run(.1);
         Levels.checkOnLevelUp();
         AwaitWindow();
         Assert.Equal(8.2f, camera.getPosition().y, 2);
+        var seen = camera.getCurrentWorldCenterPosition();
+        Assert.Equal((40, 70), (seen.x, seen.z), static (farmer, centre) => Math.Abs(farmer.x - centre.x) < 3 && Math.Abs(farmer.z - centre.z) < 3);
         windows.Click("blue_button");
         windows.Farm.Run(1);
         Assert.Equal(0, before.distanceTo(camera.getPosition()), .1f);

@@ -4,6 +4,7 @@ using engine.core.ui.panel.bases;
 using engine.core.world.display.visualEffects;
 using larkmoor.businesslogic.bubbles.controllers;
 using larkmoor.businesslogic.doubles.controllers;
+using larkmoor.businesslogic.tutor.controllers;
 using larkmoor.managers.location;
 
 namespace larkmoor.businesslogic.levelup.controllers;
@@ -92,7 +93,7 @@ public sealed class LevelUpScene(Action openWindow)
             GameContext.world.controller.haltCamera();
             _viewBefore = (camera.getCurrentWorldCenterPosition(), (zoomBefore ?? camera.curCameraInfo.currentZoomInfo!).stepIndex);
             avatar.setRotation(CHEER_ROTATION);
-            GameContext.world.controller.zoomInMaxToObject(avatar);
+            camera.centerCameraOnObject(avatar, CHEER_DELAY, helpZoomIndex: TutorStage.CLOSE);
         }
         _steps.Add(TimerHelper.setTimeout(cheer, CHEER_DELAY, 1));
         _steps.Add(TimerHelper.setTimeout(openWindow, WINDOW_DELAY, 1));
