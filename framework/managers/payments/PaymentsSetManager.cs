@@ -16,7 +16,7 @@ public abstract partial class PaymentsSetManager : IGameUpdatePipeline, IQueuedA
     private const string STATE = "payments_set_data";
 
     /// <summary>A pattern of the configuration may not hold the game up.</summary>
-    protected static readonly TimeSpan PATIENCE = TimeSpan.FromMilliseconds(50);
+    protected static readonly TimeSpan PATIENCE = TimeSpan.FromSeconds(1);
 
     private static readonly Logger logger = Log.getLogger(LogTag.PAYMENTS);
 
