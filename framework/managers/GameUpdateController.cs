@@ -38,12 +38,14 @@ public class GameUpdateController
     {
         if (tutorIsActive)
             return;
+        bool isOnItsWay = !isGameClosed && GameContext.game.isRestartInited;
         isGameClosed = false;
         _updateTimer.reset();
         watch(false);
         UIContext.currentTopHUD?.disableUpdatingTimer();
         SceneGameProgressManager.instance.hideProgress(_updateTimer);
-        GameContext.game.reloadGame(null, true, true); // it may still run, and on somebody else's farm
+        if (!isOnItsWay) // who is just being let in would be so twice, and lose what he began in between
+            GameContext.game.reloadGame(null, true, true); // it may still run, and on somebody else's farm
     }
 
     private void watch(bool on)
