@@ -64,8 +64,8 @@ public partial class TextField : Label
     public event Action? FocusGained;
     public event Action? FocusLost;
 
-    /// <summary>From now on Escape brings back what stands there now. The player writes on.</summary>
-    public void Keep() => original = Text;
+    /// <summary>Until the player comes here anew, Escape takes nothing of what he writes. He writes on.</summary>
+    public void Keep() => isKept = true;
 
     protected override Element Create() => new TextField(typesetter);
 

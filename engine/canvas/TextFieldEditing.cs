@@ -10,6 +10,7 @@ public partial class TextField
     string composed = "";
     int composedCaret;
     string original = "";
+    bool isKept;
 
     bool HasSelection => Caret != Anchor;
 
@@ -18,7 +19,7 @@ public partial class TextField
 
     internal void GainFocus(ITextHost host)
     {
-        (this.host, original, IsEntered) = (host, Text, false);
+        (this.host, original, isKept, IsEntered) = (host, Text, false, false);
         MoveCaret(Text.Length, Text.Length);
         TellPlace();
         FocusGained?.Invoke();
@@ -64,7 +65,7 @@ public partial class TextField
         switch (key)
         {
             case Key.Escape:
-                Become(original, original.Length); // which may be longer than what can be written here
+                if (!isKept) Become(original, original.Length); // which may be longer than what can be written here
                 return false;
             case Key.Enter when !MultiLine || control:
                 IsEntered = true;

@@ -88,8 +88,9 @@ public class TextFieldTests
         screen.Key(Key.Home);
         field.Keep();
         Assert.Equal((0, true), (field.Caret, field.Focused));
+        screen.Type("zero ");
         screen.Key(Key.Escape);
-        Assert.Equal(("one two", false), (field.Text, field.Focused));
+        Assert.Equal(("zero one two", false), (field.Text, field.Focused));
     }
 
     [Fact]
