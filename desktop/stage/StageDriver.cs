@@ -109,6 +109,7 @@ public sealed class StageDriver : IDisposable
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["holdings"] = _ => ["yes", game.Holdings],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
+            ["lead"] = _ => ["yes", clock.KeepLead().TotalSeconds.ToString(CultureInfo.InvariantCulture)],
             ["filmed"] = _ => film.Pictures == 0 ? Yes : No("a film still running"),
         };
         deeds = new()
@@ -198,11 +199,15 @@ public sealed class StageDriver : IDisposable
         }
     }
 
-    /// <summary>What an earlier game of this process still complains of is no fault of this one.</summary>
+    /// <summary>
+    /// What the game says in its own words was foreseen, unlike an exception that it caught. What an earlier game of this process still complains
+    /// of is no fault of this one.
+    /// </summary>
     void Hear(LogType type, object message)
     {
-        if (type != LogType.Exception || GameRoot.current.isOver) return;
-        lock (errors) errors.Add(message.ToString() ?? "");
+        if (type is not (LogType.Exception or LogType.Error) || GameRoot.current.isOver) return;
+        string text = message.ToString() ?? "";
+        if (type == LogType.Exception || text.Contains("\n   at ")) lock (errors) errors.Add(text);
     }
 
     /// <summary>Without spinning as the task itself would: others play on this machine, too.</summary>

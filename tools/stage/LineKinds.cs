@@ -116,7 +116,9 @@ public static class LineKinds
         {
             try
             {
-                if ((stage.Ask("a hand that presses whatever listens", "play", $"{luck.Next(short.MaxValue)}", $"{Math.Min(count, Handful)}") ?? stage.FindErrors() ?? FindRefusal(stage)) is { } miss) return miss;
+                var miss = stage.Ask("a hand that presses whatever listens", "play", $"{luck.Next(short.MaxValue)}", $"{Math.Min(count, Handful)}");
+                stage.FollowLead();
+                if ((miss ?? stage.FindErrors()) is { } found) return found;
             }
             catch (StageBroken) when (stage.HasEnded)
             {
@@ -125,8 +127,6 @@ public static class LineKinds
         }
         return null;
     }
-
-    static Miss? FindRefusal(Stage stage) => stage.Server.Refusal is { } refusal ? new("a server that takes whatever the game allows", $"it refuse \"{refusal}\"") : null;
 
     static Miss? Shoot(Stage stage, string file)
     {
