@@ -117,7 +117,7 @@ public sealed class StageDriver : IDisposable
             ["key"] = words => Press(words[1]),
             ["type"] = words => Type(words[1]),
             ["resize"] = words => Resize((int)Number(words[1]), (int)Number(words[2])),
-            ["minimise"] = _ => Do(() => app.SetMinimised(true)), // the window tells in the next frame that it is there again
+            ["minimise"] = words => Do(() => Minimise(words.ElementAtOrDefault(1))),
             ["close"] = _ => Do(app.RequestClose),
             ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),
             ["news"] = words => game.TellNews(words[1], words[2]) ? Yes : No("nobody who listens"),
@@ -312,6 +312,13 @@ public sealed class StageDriver : IDisposable
         if ((app.Width, app.Height) == (width, height)) return Yes;
         app.Resize(width, height);
         return No($"a window of {app.Width}x{app.Height}");
+    }
+
+    /// <summary>The window tells in the next frame that it is there again.</summary>
+    void Minimise(string? seconds)
+    {
+        app.SetMinimised(true);
+        if (seconds != null) game.MoveClock(TimeSpan.FromSeconds(Number(seconds)));
     }
 
     /// <summary>
