@@ -34,6 +34,16 @@ public sealed class HurriedClock(double pace) : TimeProvider
         return true;
     }
 
+    /// <summary>Leaps to where its steps have brought it, and gives by how much that was ahead. Without it the time in between comes a second time.</summary>
+    public TimeSpan KeepLead()
+    {
+        long moment = GetTimestamp();
+        var lead = GetElapsedTime(Hurried, moment);
+        if (lead <= TimeSpan.Zero) return TimeSpan.Zero;
+        Leap(lead);
+        return lead;
+    }
+
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
         new HurriedTimer(System.CreateTimer(callback, state, Hurry(dueTime), Hurry(period)), this);
 

@@ -295,8 +295,8 @@ public abstract class Game : IGame
             return false;
         if (isSameEvening)
             Greetings.instance.goOn();
-        if (waysBack is { Count: > 0 })
-            gameManager.readyManager.tryProcessTask("waysBack", 0, _ => waysBack.ForEach(static open => open()));
+        if (waysBack is { Count: > 0 }) // a frame later the farmer stands, for whom one of them may look
+            gameManager.readyManager.tryProcessTask("waysBack", 0, _ => MainThreadTask.run(() => waysBack.ForEach(static open => open())));
         return true;
     }
 

@@ -109,6 +109,7 @@ public sealed class StageDriver : IDisposable
             ["count"] = words => ["yes", game.CountObjects(words[1]).ToString(CultureInfo.InvariantCulture)],
             ["holdings"] = _ => ["yes", game.Holdings],
             ["played"] = _ => ["yes", played.ToString(CultureInfo.InvariantCulture)],
+            ["lead"] = _ => ["yes", clock.KeepLead().TotalSeconds.ToString(CultureInfo.InvariantCulture)],
             ["filmed"] = _ => film.Pictures == 0 ? Yes : No("a film still running"),
         };
         deeds = new()
@@ -116,7 +117,7 @@ public sealed class StageDriver : IDisposable
             ["key"] = words => Press(words[1]),
             ["type"] = words => Type(words[1]),
             ["resize"] = words => Resize((int)Number(words[1]), (int)Number(words[2])),
-            ["minimise"] = _ => Do(() => app.SetMinimised(true)), // the window tells in the next frame that it is there again
+            ["minimise"] = words => Do(() => Minimise(words.ElementAtOrDefault(1))),
             ["close"] = _ => Do(app.RequestClose),
             ["open"] = words => game.OpenWindow(words[1], words.ElementAtOrDefault(2)) ? Yes : No("no window of that name"),
             ["news"] = words => game.TellNews(words[1], words[2]) ? Yes : No("nobody who listens"),
@@ -198,11 +199,15 @@ public sealed class StageDriver : IDisposable
         }
     }
 
-    /// <summary>What an earlier game of this process still complains of is no fault of this one.</summary>
+    /// <summary>
+    /// What the game says in its own words was foreseen, unlike an exception that it caught. What an earlier game of this process still complains
+    /// of is no fault of this one.
+    /// </summary>
     void Hear(LogType type, object message)
     {
-        if (type != LogType.Exception || GameRoot.current.isOver) return;
-        lock (errors) errors.Add(message.ToString() ?? "");
+        if (type is not (LogType.Exception or LogType.Error) || GameRoot.current.isOver) return;
+        string text = message.ToString() ?? "";
+        if (type == LogType.Exception || text.Contains("\n   at ")) lock (errors) errors.Add(text);
     }
 
     /// <summary>Without spinning as the task itself would: others play on this machine, too.</summary>
@@ -307,6 +312,13 @@ public sealed class StageDriver : IDisposable
         if ((app.Width, app.Height) == (width, height)) return Yes;
         app.Resize(width, height);
         return No($"a window of {app.Width}x{app.Height}");
+    }
+
+    /// <summary>The window tells in the next frame that it is there again.</summary>
+    void Minimise(string? seconds)
+    {
+        app.SetMinimised(true);
+        if (seconds != null) game.MoveClock(TimeSpan.FromSeconds(Number(seconds)));
     }
 
     /// <summary>

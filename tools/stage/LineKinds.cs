@@ -47,6 +47,7 @@ public static class LineKinds
         new("key NAME", 0, (stage, it) => stage.Ask("a key", "key", it[0])),
         new("type TEXT", Short, (stage, it) => stage.Ask("a field to type into", "type", it[0])),
         new("resize WxH", Short, (stage, it) => stage.Ask($"a window of {it[0]}x{it[1]}", "resize", it[0], it[1])),
+        new("minimise SECONDS", Short, (stage, it) => MoveClocks(stage, it[0], "minimise")), // so long the windows of all players are away
         new("minimise", 0, (stage, _) => stage.Ask("the window to go away and come back", "minimise")),
         new("film NAME COUNT every N", 0, (stage, it) => Film(stage, it[0], it[1], it[2])), // one of so many frames, of which there are 60 in a second of the game
         new("film NAME COUNT", 0, (stage, it) => Film(stage, it[0], it[1], "1")),
@@ -116,7 +117,9 @@ public static class LineKinds
         {
             try
             {
-                if ((stage.Ask("a hand that presses whatever listens", "play", $"{luck.Next(short.MaxValue)}", $"{Math.Min(count, Handful)}") ?? stage.FindErrors() ?? FindRefusal(stage)) is { } miss) return miss;
+                var miss = stage.Ask("a hand that presses whatever listens", "play", $"{luck.Next(short.MaxValue)}", $"{Math.Min(count, Handful)}");
+                stage.FollowLead();
+                if ((miss ?? stage.FindErrors()) is { } found) return found;
             }
             catch (StageBroken) when (stage.HasEnded)
             {
@@ -125,8 +128,6 @@ public static class LineKinds
         }
         return null;
     }
-
-    static Miss? FindRefusal(Stage stage) => stage.Server.Refusal is { } refusal ? new("a server that takes whatever the game allows", $"it refuse \"{refusal}\"") : null;
 
     static Miss? Shoot(Stage stage, string file)
     {
@@ -200,10 +201,11 @@ public static class LineKinds
     }
 
     /// <summary>An answer that is on its way meanwhile would come hours late, and tell of a time that is over.</summary>
-    static Miss? MoveClocks(Stage stage, string seconds)
+    /// <param name="deed">With which the games move theirs.</param>
+    static Miss? MoveClocks(Stage stage, string seconds, string deed = "clock")
     {
         if (stage.AskAll("the server to have answered", "answered") is { } late) return late;
-        return stage.Server.MoveClock(Time(seconds), () => stage.AskAll("the clock to move", "clock", seconds)); // one that begins later takes the server's time
+        return stage.Server.MoveClock(Time(seconds), () => stage.AskAll("the clock to move", deed, seconds)); // one that begins later takes the server's time
     }
 
     static Miss? Equal(string expected, string wanted, string seen) => wanted == seen ? null : new(expected, seen);

@@ -152,8 +152,9 @@ public sealed class Stage : IDisposable
 
     public string[] Holdings() => Ask("a farm", out var words, "holdings") == null ? words[0].Split(", ") : [];
 
-    /// <summary>Exceptions of all players since the script began, those before a restart included.</summary>
-    public Miss? FindErrors() => earlierErrors ?? AskAll("no errors", "errors");
+    /// <summary>Exceptions of all players since the script began, those before a restart included, and what the server has refused.</summary>
+    public Miss? FindErrors() => earlierErrors ?? AskAll("no errors", "errors")
+        ?? (Server.Refusal is { } refusal ? new("a server that takes whatever the game allows", $"it refuse \"{refusal}\"") : null);
 
     /// <summary>Lets the game play on for some seconds of its own: a slow machine takes longer for them.</summary>
     public void Wait(TimeSpan time)
@@ -168,6 +169,12 @@ public sealed class Stage : IDisposable
     {
         if (IsUnseen && others.Count == 0 && AskForNumber("leap") is { } seconds) Server.Leap(TimeSpan.FromSeconds(seconds));
         else Thread.Sleep(5);
+    }
+
+    /// <summary>A hand that hurries brings the game's clock ahead, and the server would refuse what comes from the future.</summary>
+    public void FollowLead()
+    {
+        if (AskForNumber("lead") is { } seconds) Server.Leap(TimeSpan.FromSeconds(seconds));
     }
 
     double? Played() => AskForNumber("played");

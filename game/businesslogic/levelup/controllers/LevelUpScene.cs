@@ -49,7 +49,7 @@ public sealed class LevelUpScene(Action openWindow)
 
         void lookSoon()
         {
-            if (GameContext.world.isLoaded)
+            if (GameContext.world is { isLoaded: true }) // there is none yet when a login fails
                 MainThreadTask.run(() => LocationManager.whenAshore(lookIfLoaded));
         }
 
