@@ -23,6 +23,23 @@ public sealed class UpdateCountdownTests : IDisposable
         Assert.False(update.updateIsComing);
     }
 
+    /// <summary>Who comes back too early is just being let in when he hears that the update is over; who has waited at the closed game isn't yet.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    public void WhoIsOnHisWayInIsntLoadedTwice(bool hasWaited, int reloads)
+    {
+        Assert.True(game.Flow.isRestartInited);
+        var update = game.Manager.gameUpdateController;
+        if (hasWaited)
+        {
+            update.onEnableUpdateMessage(1);
+            game.Run(2); // it is stopped for the update
+        }
+        update.onDisableUpdateMessage();
+        Assert.Equal(reloads, game.Flow.Messages.Count);
+    }
+
     [Fact]
     public void WhatIsPutOffInItsLastSecondsUncoversTheScreen()
     {
