@@ -82,7 +82,11 @@ public static class Messages
     public static void Say(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about) =>
         turn.Message(Words, ("text", TextOf(turn, text, about)));
 
-    /// <summary>The same in a quiet moment, since he has nothing to do about it. What has happened again by then is said once.</summary>
+    /// <summary>The same, but what he holds stays in his hand: he hears it when that is free.</summary>
+    public static void SayToFreeHand(this Turn turn, string text, params ReadOnlySpan<(string sign, string value)> about) =>
+        turn.Message(Words, ("text", TextOf(turn, text, about)), ("quiet", true));
+
+    /// <summary>To be heard in a quiet moment, since he has nothing to do about it. What has happened again by then is said once.</summary>
     /// <param name="who">Of whom it speaks, a player or a clan; "" where it is a thing. When that is over before the moment comes, it is to be forgotten.</param>
     public static void Mention(this Turn turn, string who, string text, params ReadOnlySpan<(string sign, string value)> about)
     {

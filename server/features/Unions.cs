@@ -311,7 +311,7 @@ public sealed partial class Unions : Feature
                 break;
             case "removed" when isOurs:
                 if (Own(turn) is null) turn.Message("union_not_founded");
-                else turn.Say("put_out_of_clan", ("{clan}", turn.People.Clan(clan, turn.Now).Name));
+                else turn.SayToFreeHand("put_out_of_clan", ("{clan}", turn.People.Clan(clan, turn.Now).Name));
                 LookForRewards(turn, part, clan); // a contest may have ended since he was here
                 Leave(turn);
                 break;

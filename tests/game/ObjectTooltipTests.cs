@@ -196,7 +196,7 @@ public sealed class ObjectTooltipTests : IDisposable
     public void WhatStepsBackIsSilentMeanwhile()
     {
         game.World.removeObject(game.World.objects.getById(7)!, false); // the hungry cow
-        game.Answer("<field><apple_tree id='30' x='30' y='28' state='3'/></field>");
+        game.Answer("<field><apple_tree id='30' x='30' y='28' state='1'/></field>");
         var tree = game.World.objects.getById(30)!;
         game.Settle(() => tree.loaded);
         Over(tree).showIconsTooltip(null);

@@ -477,7 +477,9 @@ public sealed class ClanTests : SeveralFarms
         settle();
         play(_all[0], "remove_user_from_union", ("union_friend_id", _all[1]));
         settle();
-        Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
+        string answer = play(_all[1], "save_game");
+        Assert.Contains("Larks", Assert.Single(said(answer)));
+        Assert.Contains(" quiet=", answer); // he may hold something just now
         Assert.Empty(said(play(_all[1], "save_game")));
     }
 
