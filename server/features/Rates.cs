@@ -217,7 +217,7 @@ public sealed class Rates : Feature
     }
 
     static long Earned(Villager villager, Json rate, Contest contest, long now) =>
-        (long)(villager.Count("score in " + contest.Key, contest.Start, Math.Min(now, contest.End), 6) * rate.getInt("a_day") / 6f * Talent(villager));
+        villager.LevelAt(contest.Start) < Level ? 0 : (long)(villager.Count("score in " + contest.Key, contest.Start, Math.Min(now, contest.End), 6) * rate.getInt("a_day") / 6f * Talent(villager));
 
     /// <summary>Some live from it, others only taste it.</summary>
     static float Talent(Villager villager) => .15f + villager.Fate("talent for scores", 0).NextSingle() * 1.1f;

@@ -143,6 +143,16 @@ public sealed class RateListTests() : SeveralFarms(3)
         }
     }
 
+    /// <summary>Players hear of contests at level 7, and so do the others.</summary>
+    [Fact]
+    public void NoBeginnerWinsAContest()
+    {
+        _clock.Move(WEEK - 60 * MINUTE);
+        int week = _farms.Work(_all[0], turn => Contest.At("", turn.Content.Settings["rates"]["hidden_decor_points"]["contests"]["hidden_week"], turn.Now).OfYear);
+        var levels = System.Text.RegularExpressions.Regex.Matches(_farms.ReadList($"top_contest_hidden_decor_points_{week}.xml")!, " level='(\\d+)'").Select(one => int.Parse(one.Groups[1].Value));
+        Assert.InRange(levels.Min(), 7, 30);
+    }
+
     /// <summary>Older farms know only the score of the contest before their last one.</summary>
     [Fact]
     public void AnOldScoreCountsForNoLaterContest()
