@@ -117,7 +117,7 @@ public sealed class GiftFreeSendWindow : SendingWindow
     /// <returns>It is on its way, or a question about it is open.</returns>
     public bool onSendGift(GiftFreeSendFriendIcon icon)
     {
-        if (icon.playerFriend is not { } friend || giftItem is not { } gift)
+        if (icon.playerFriend is not { } friend || isServed(friend) || giftItem is not { } gift)
             return false;
         if (!FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFreeGiftToUser(gift, farms, isOpenFromUnion)))
             return false;

@@ -84,7 +84,9 @@ public sealed class FirSendFreeGiftsTab : WindowPart
 
     private bool onSendGift(FirGiftedFriendIcon icon)
     {
-        if (giftItem is not { } gift || icon.playerFriend is not { } friend || !FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFirFreeGiftToUser(gift, farms)))
+        if (icon.playerFriend is not { } friend || gifts.userHasFirFreeGift(friend) || gifts.isWaiting(friend) || giftItem is not { } gift)
+            return false;
+        if (!FreeGiftPost.send(gift, friend, giftIcon!.imageHolder!, icon.view, farms => gifts.sendFirFreeGiftToUser(gift, farms)))
             return false;
         _isServed = true;
         return true;
