@@ -58,6 +58,8 @@ public abstract class FirDecorIconBase : FirCardIcon
             attractivenessIcon.active = rewardCountText.active = charm > 0;
             rewardCountText.text = charm > 0 ? $"+{charm}" : "";
         }
+        if (!isSelected)
+            scale(1); // its list only draws anew what was chosen before
         base.onRefresh();
     }
 
