@@ -9,6 +9,7 @@ public sealed class FirReceiveGiftsTab : WindowPart
 {
     private static readonly Vec2 CELL = new(296, 227);
 
+    [Element] private readonly IZephObject descBack = null!;
     [Element] private readonly ITextFieldZephObject descText = null!;
     [Element] private readonly ITextFieldZephObject uiNoGiftsText = null!;
     [Element] private readonly IZephObject takeAllButton = null!;
@@ -36,7 +37,7 @@ public sealed class FirReceiveGiftsTab : WindowPart
         _giftsPanel.reloadPanelData(shown);
         _giftsPanel.refreshPageContent();
         uiNoGiftsText.active = shown.Count == 0;
-        takeAllButton.active = shown.Count > 0;
+        descBack.active = descText.active = takeAllButton.active = shown.Count > 0;
         takeAllButton.showReady(shown.Exists(static gift => !gifts.needsParkGiftInReturn(GiftManager.senderOf(gift))));
     }
 
