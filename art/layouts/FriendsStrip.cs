@@ -16,10 +16,10 @@ static class FriendsStrip
         var open = Box(node, "friendsExpanded", Edge - Width / 2, Bottom + Height / 2, Width, Height, "tray");
         open.Hidden = true;
         Box(open, "anchorTabs", 222 - Width / 2, Height / 2 - 4);
-        Box(open, "anchorFriends", -34, -16, 598, 150);
+        Box(open, "anchorFriends", -44, -16, 598, 150);
         Box(open, "buttonLeft", 26 - Width / 2, -16, 46, 46, "button_left");
-        Box(open, "buttonRight", Width / 2 - 109, -16, 46, 46, "button_right");
-        Badge(Use(open, "neighboursButton1", "round button", Width / 2 - 46, -12, ("icon", "icon_invite"), ("say", "nw_title")), 32, 32);
+        Box(open, "buttonRight", Width / 2 - 121, -16, 46, 46, "button_right");
+        Badge(Use(open, "neighboursButton1", "round button", Width / 2 - 58, -12, ("icon", "icon_invite"), ("say", "nw_title")), 32, 32);
         Box(open, "contractFriendsButton", Width / 2 - 26, Height / 2 - 14, 50, 50, "button_close");
 
         var instead = Box(open, "manyFriendsBlock", -34, -16, 590, 150);
