@@ -142,10 +142,10 @@ static partial class EventMaps
     {
         var land = new Land(fairWay, new(.38f, .66f, .26f), new(.54f, .78f, .34f), Paint.Sand.High, null);
         land.Stand(
-            ("merry_go_round_1", 275, 15, 0, 1.35f), ("tent_1", 320, 160, 30, 1.5f), ("balloons_1", 190, 30, 0, 1.9f), ("crate_1", -300, -110, 0, 1.7f), ("crate_1", -275, -125, 20, 1.7f), ("crate_1", -288, -95, 60, 1.5f), ("barrel_1", -140, -135, 0, 1.7f),
+            ("merry_go_round_1", 275, 15, 0, 1.35f), ("balloons_1", 190, 30, 0, 1.9f), ("crate_1", -300, -110, 0, 1.7f), ("crate_1", -275, -125, 20, 1.7f), ("crate_1", -288, -95, 60, 1.5f), ("barrel_1", -140, -135, 0, 1.7f),
             ("tent_1", 205, -135, 45, 1.25f), ("flags_1", 20, -55, 45, 1.9f), ("swing_1", -140, 55, 20, 1.8f), ("lamp_1", -310, 60, 0, 1.8f), ("lamp_1", -110, 215, 0, 1.8f), ("lamp_1", 75, 205, 0, 1.8f), ("lamp_1", 165, -50, 0, 1.8f), ("flower_pot_3", -150, -35, 0, 1.7f), ("pig", -35, 60, 40, 1.5f));
         land.Wood(["tree_3", "birch_3", "tree_2", "pine_3", "tree_3"], 13);
-        return land.Picture(new(0xFFD9A6D8), [(-310, 106, 80), (-110, 261, 80), (75, 251, 80), (165, -4, 80), (275, 50, 190), (205, -95, 90), (320, 195, 90)]);
+        return land.Picture(new(0xFFD9A6D8), [(-310, 106, 80), (-110, 261, 80), (75, 251, 80), (165, -4, 80), (275, 50, 190), (205, -95, 90)]);
     }
 
     /// <summary>Behind the shooting range. Whoever aims sees only lights of it.</summary>

@@ -182,11 +182,10 @@ static class PairsPictures
 
     static Asset Helps(int number)
     {
-        var parts = Parts("💡", "❄️");
+        var parts = Parts("💡", "❄️", "⏱️", "❤️");
         return Page(number, brush =>
         {
-            Put(brush, parts[0](), 34, 96, 130);
-            Put(brush, parts[1](), 178, 96, 130);
+            for (int i = 0; i < parts.Length; i++) Put(brush, parts[i](), 34 + i % 2 * 144, 34 + i / 2 * 144, 130);
         });
     }
 

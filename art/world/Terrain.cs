@@ -119,6 +119,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         var blocks = (from x in Enumerable.Range(0, (Land.Right - Land.Left) / Block + 1) from z in Enumerable.Range(0, (Land.Far - Land.Near) / Block + 1) select (X: Land.Left + x * Block, Z: Land.Near + z * Block)).ToArray();
         var parts = new List<ModelPart>[blocks.Length];
         ModelPart[] woods = [.. Scenery.Grow(Land, Climate, Model, Height, Away, IsFree).Where(plant => !IsHedged || !IsFind(plant)), .. Landmarks.Where(IsPlanted).Select(mark => Planted(mark, Model(mark.Model).Parts[0]))];
+        foreach (var plant in woods.Where(plant => IsAmongPlateaus(plant.Position.X, plant.Position.Z))) plant.Shadow = null;
         Parallel.For(0, blocks.Length, i => parts[i] = [.. Parts(blocks[i].X, blocks[i].Z, woods)]);
         file.Parts.AddRange(parts.SelectMany(part => part).Where(part => part.Mesh != null));
         file.Parts.Add(Ocean());
@@ -134,8 +135,11 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         return part;
     }
 
-    /// <summary>On a slope, and of a kind that grows there anyway: it throws its shadow as the woods do.</summary>
-    bool IsPlanted(Mark mark) => Height(mark.X, mark.Z) > .3f && Climate.AllModels.Contains(mark.Model);
+    /// <summary>The engine's shadows lie on the lowest ground: a plateau that hides their trees would show them all the same.</summary>
+    bool IsAmongPlateaus(float x, float z) => Plateaus.Length > 0 && Land.Grass(x, z) > 0;
+
+    /// <summary>On a slope or among plateaus, and of a kind that grows there anyway: it throws its shadow as the woods do.</summary>
+    bool IsPlanted(Mark mark) => (Height(mark.X, mark.Z) > .3f || IsAmongPlateaus(mark.X, mark.Z)) && Climate.AllModels.Contains(mark.Model);
 
     ModelPart Planted(Mark mark, ModelPart plant) => new(mark.Model)
     {
@@ -350,6 +354,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     void Shade(Shapes s, ModelPart tree)
     {
         const int Sides = 8;
+        const float Cliff = .6f; // so few corners can't follow one
         var size = tree.Mesh!.Bounds.Size * tree.Scale.X;
         if (size.Y < 1) return;
         var middle = tree.Position - new Vector3(Renderer.ToSun.X, 0, Renderer.ToSun.Z) * (size.Y * .55f);
@@ -359,6 +364,11 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
             var at = middle + (i == 0 ? default : Shapes.Around(i, Sides) * size.X * (i <= Sides ? .42f : .64f));
             var ground = Slope(at.X, at.Z);
             s.Corners.Add(ground with { Position = ground.Position + new Vector3(0, .08f, 0), Color = i <= Sides ? Vector3.Lerp(new(.07f, .26f, .26f), ground.Color, .62f) : ground.Color });
+        }
+        if (Plateaus.Length > 0 && s.Corners.Skip(first).Any(corner => corner.Normal.Y < Cliff))
+        {
+            s.Corners.RemoveRange(first, s.Corners.Count - first);
+            return;
         }
         for (int i = 1; i <= Sides; i++)
         {

@@ -11,7 +11,8 @@ uniform vec4 _Haze; // where nobody can ever go, and where nobody can go yet
 void main()
 {
     vec4 point = place * vec4(cornerPosition, 1);
-    vec3 painted = underSnow(cornerPaint.rgb, cornerNormal.xyz, point.xz, thickOnLand(cornerPaint.rgb));
+    vec3 up = vec3(cornerNormal.x, max(cornerNormal.y, .7), cornerNormal.z); // a bare edge would run like a green thread along every shore
+    vec3 painted = underSnow(cornerPaint.rgb, up, point.xz, thickOnLand(cornerPaint.rgb));
     color = underClouds(painted * sqrt(lightOn(cornerNormal.xyz, 1)), point.xz, time);
 #ifdef PICTURE
     onPicture = cornerImage * _MainTex_ST.xy + _MainTex_ST.zw;
