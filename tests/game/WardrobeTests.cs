@@ -131,6 +131,20 @@ public sealed class WardrobeTests : IDisposable
         windows.Farm.Settle(() => pet.active);
     }
 
+    [Fact]
+    public void TheTreeBeforeHimStepsBackWhileHeLooksAtHimself()
+    {
+        windows.Farm.Answer("<field><apple_tree id='7' x='39' y='29'/></field>");
+        var tree = GameContext.world.objects.getById(7)!;
+        windows.Farm.Settle(() => tree.loaded);
+        windows.Farm.Input.Before = [tree];
+        wardrobe.startCustomization();
+        windows.Farm.Settle(() => windows.Manager.activeWindow is { windowName: AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME } && windows.Manager.isStill);
+        Assert.True(tree.stepsBack);
+        windows.Click("CloseButton");
+        windows.Farm.Settle(() => !tree.stepsBack);
+    }
+
     /// <summary>The server may know better who he is.</summary>
     [Fact]
     public void TheMirrorMarksWhoStandsBeforeIt()

@@ -266,7 +266,13 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
         if (avatar is not { } figure)
             return;
         var place = camera.worldToScreenPoint(figure.center3d + ASIDE);
-        camera.centerCameraOnPos(place, TaskHelper.getCameraMoveTime(figure) * FLIGHT, onComplete, onCancel, CameraDragStrategy.IgnoreDrag, 0);
+        camera.centerCameraOnPos(place, TaskHelper.getCameraMoveTime(figure) * FLIGHT, show, onCancel, CameraDragStrategy.IgnoreDrag, 0);
+
+        void show()
+        {
+            figure.objectUI?.showThrough(); // he may stand behind a tree
+            onComplete?.Invoke();
+        }
     }
 
     public void showCustomizationWindow(ParametersCollection? parameters = null) =>
