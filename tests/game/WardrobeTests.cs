@@ -45,6 +45,18 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal(before, TamvikCameraManager.ZOOM_STEPS);
     }
 
+    /// <summary>Two thumbs are quick, and two windows would lie over each other.</summary>
+    [Fact]
+    public void WhoAsksForSomethingElseOnTheWayGetsOnlyThat()
+    {
+        var before = TamvikCameraManager.ZOOM_STEPS;
+        wardrobe.startCustomization();
+        var other = windows.Open(LarkmoorWindowProvider.StorageWindow);
+        windows.Farm.Run(3);
+        Assert.Same(other, windows.Manager.activeWindow);
+        Assert.Equal(before, TamvikCameraManager.ZOOM_STEPS);
+    }
+
     /// <summary>What was only tried on stays in the wardrobe.</summary>
     [Fact]
     public void AHatGoesBackWhenTheWindowCloses()

@@ -241,7 +241,19 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
             return;
         camera.stopZooming(); // a camera on its way would hear of no other one
         setCustomizeCameraZooms();
-        showCurrentAvatar(() => showCustomizationWindow(parameters), GameContext.gameManager.locationManager.resetCameraZooms);
+        var former = GameContext.windowsManager.activeWindow;
+        showCurrentAvatar(open, GameContext.gameManager.locationManager.resetCameraZooms);
+
+        void open()
+        {
+            if (GameContext.windowsManager.activeWindow is not { } other || other == former)
+            {
+                showCustomizationWindow(parameters);
+                return;
+            }
+            avatar?.objectUI?.endShowingThrough(); // he has asked for something else on the way
+            GameContext.gameManager.locationManager.resetCameraZooms();
+        }
     }
 
     public ZoomInfo[] cameraZooms => _cameraZooms is { Length: > 0 } known ? known : _cameraZooms = [.. cameraZoomsConfig.Select((zoom, step) =>
