@@ -270,10 +270,36 @@ public sealed class ObjectTooltipTests : IDisposable
     {
         public override string? guiPath => null;
         public override IZephObject unfolded { get; } = GameContext.gameObjectProvider.createUIEmpty("Friends");
+        public bool IsFolded { get; private set; }
+
+        public override bool fold() => IsFolded = true;
 
         protected override void initPanel()
         {
         }
+    }
+
+    private static Strip Unfold()
+    {
+        var strip = new Strip();
+        (strip.unfolded.width, strip.unfolded.height) = (760, 196);
+        UIContext.gui.addChild(strip.unfolded);
+        strip.unfolded.setWorldPosition(886, 222, 0);
+        UIContext.currentBottomHUD = strip;
+        return strip;
+    }
+
+    [Theory]
+    [InlineData(700, 150, true)]
+    [InlineData(300, 400, false)]
+    public void FriendsMakeRoomForTheSeedsThatTheyWouldHide(float right, float up, bool isFolded)
+    {
+        var strip = Unfold();
+        var (x, _, y) = game.World.controller.camera.screenToCameraView(right, up);
+        Bed(1).setPosition((int)x, (int)y, 0, force: true);
+        Tap(Bed(1));
+        Find("crop_1");
+        Assert.Equal(isFolded, strip.IsFolded);
     }
 
     /// <summary>On a neighbour's farm the strip of friends leaves room below it, too.</summary>
@@ -282,11 +308,7 @@ public sealed class ObjectTooltipTests : IDisposable
     [InlineData(100)]
     public void WhatIsUnfoldedCoversNoWordOfIt(int pointer)
     {
-        var strip = new Strip();
-        (strip.unfolded.width, strip.unfolded.height) = (760, 196);
-        UIContext.gui.addChild(strip.unfolded);
-        strip.unfolded.setWorldPosition(886, 222, 0);
-        UIContext.currentBottomHUD = strip;
+        Unfold();
         var cow = game.World.objects.getById(7)!;
         MoveTo(cow);
         game.Input.At = (900, pointer);

@@ -45,6 +45,18 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal(before, TamvikCameraManager.ZOOM_STEPS);
     }
 
+    /// <summary>Two thumbs are quick, and two windows would lie over each other.</summary>
+    [Fact]
+    public void WhoAsksForSomethingElseOnTheWayGetsOnlyThat()
+    {
+        var before = TamvikCameraManager.ZOOM_STEPS;
+        wardrobe.startCustomization();
+        var other = windows.Open(LarkmoorWindowProvider.StorageWindow);
+        windows.Farm.Run(3);
+        Assert.Same(other, windows.Manager.activeWindow);
+        Assert.Equal(before, TamvikCameraManager.ZOOM_STEPS);
+    }
+
     /// <summary>What was only tried on stays in the wardrobe.</summary>
     [Fact]
     public void AHatGoesBackWhenTheWindowCloses()
@@ -129,6 +141,20 @@ public sealed class WardrobeTests : IDisposable
         Assert.False(pet.active);
         windows.Click("CloseButton");
         windows.Farm.Settle(() => pet.active);
+    }
+
+    [Fact]
+    public void TheTreeBeforeHimStepsBackWhileHeLooksAtHimself()
+    {
+        windows.Farm.Answer("<field><apple_tree id='7' x='39' y='29'/></field>");
+        var tree = GameContext.world.objects.getById(7)!;
+        windows.Farm.Settle(() => tree.loaded);
+        windows.Farm.Input.Before = [tree];
+        wardrobe.startCustomization();
+        windows.Farm.Settle(() => windows.Manager.activeWindow is { windowName: AvatarCustomizationManager.AVATAR_CUSTOMIZATION_WINDOW_NAME } && windows.Manager.isStill);
+        Assert.True(tree.stepsBack);
+        windows.Click("CloseButton");
+        windows.Farm.Settle(() => !tree.stepsBack);
     }
 
     /// <summary>The server may know better who he is.</summary>

@@ -49,6 +49,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         initMenu();
         base.initPanel();
         _friends.onOpening += closeMenuGamePanel;
+        _friends.onOpening += endPlacing;
         _friends.onOpening += LarkmoorTaskHelpController.instance.onBottomPanelOpened;
         _friends.onClosing += forgetArrow;
         rearrangeGuiPanel();
@@ -186,6 +187,12 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         userActionHelpTextField.text = GameContext.text[tool.helpText];
         if (tool is PlacingAction)
             _friends.makeRoom(); // yes and no would lie behind them
+    }
+
+    private static void endPlacing()
+    {
+        if (GameContext.world.actionManager.currentAction is PlacingAction)
+            GameContext.world.actionManager.setDefaultAction();
     }
 
     public override void destroy()

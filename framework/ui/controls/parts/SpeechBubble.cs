@@ -25,16 +25,16 @@ public class SpeechBubble(IZephObject view) : ElementControl(view)
         if (active)
             return;
         active = true;
-        ZephTween.to(view, grow, TIME);
+        grow(0); // a tween's first step comes a frame later
+        ZephTween.to(view, tween => grow(tween.getTweenValue(0, 1, ZephTween.EaseType.easeOutBack)), TIME);
         Speech.murmur(speaker);
     }
 
-    private void grow(ZephTween tween)
+    /// <param name="way">0 at the speaker, 1 in its place.</param>
+    private void grow(float way)
     {
-        const ZephTween.EaseType curve = ZephTween.EaseType.easeOutBack;
-        float scale = tween.getTweenValue(SCALE, 1, curve);
+        float scale = SCALE + (1 - SCALE) * way;
         view.setScale(scale, scale, 1);
-        view.setPosition(new Vec3(
-            tween.getTweenValue(_place.x - SCALE * view.width, _place.x, curve), tween.getTweenValue(_place.y - RISE * view.height, _place.y, curve), _place.z));
+        view.setPosition(_place - new Vec3(SCALE * view.width, RISE * view.height, 0) * (1 - way));
     }
 }

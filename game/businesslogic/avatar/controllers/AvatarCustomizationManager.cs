@@ -241,7 +241,19 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
             return;
         camera.stopZooming(); // a camera on its way would hear of no other one
         setCustomizeCameraZooms();
-        showCurrentAvatar(() => showCustomizationWindow(parameters), GameContext.gameManager.locationManager.resetCameraZooms);
+        var former = GameContext.windowsManager.activeWindow;
+        showCurrentAvatar(open, GameContext.gameManager.locationManager.resetCameraZooms);
+
+        void open()
+        {
+            if (GameContext.windowsManager.activeWindow is not { } other || other == former)
+            {
+                showCustomizationWindow(parameters);
+                return;
+            }
+            avatar?.objectUI?.endShowingThrough(); // he has asked for something else on the way
+            GameContext.gameManager.locationManager.resetCameraZooms();
+        }
     }
 
     public ZoomInfo[] cameraZooms => _cameraZooms is { Length: > 0 } known ? known : _cameraZooms = [.. cameraZoomsConfig.Select((zoom, step) =>
@@ -266,7 +278,13 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
         if (avatar is not { } figure)
             return;
         var place = camera.worldToScreenPoint(figure.center3d + ASIDE);
-        camera.centerCameraOnPos(place, TaskHelper.getCameraMoveTime(figure) * FLIGHT, onComplete, onCancel, CameraDragStrategy.IgnoreDrag, 0);
+        camera.centerCameraOnPos(place, TaskHelper.getCameraMoveTime(figure) * FLIGHT, show, onCancel, CameraDragStrategy.IgnoreDrag, 0);
+
+        void show()
+        {
+            figure.objectUI?.showThrough(); // he may stand behind a tree
+            onComplete?.Invoke();
+        }
     }
 
     public void showCustomizationWindow(ParametersCollection? parameters = null) =>

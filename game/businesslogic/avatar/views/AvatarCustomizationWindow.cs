@@ -187,7 +187,10 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
         showPets(true);
         letRest(false);
         if (AvatarManager.instance.currentAvatar is { } avatar)
+        {
+            avatar.objectUI?.endShowingThrough();
             SceneGameProgressManager.instance.hideProgress(avatar);
+        }
         base.onWindowRemoveFromScene();
     }
 

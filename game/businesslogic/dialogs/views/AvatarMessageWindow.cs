@@ -100,7 +100,7 @@ public sealed class AvatarMessageWindow : UIWindow
             _film.play(film, showNextMessage);
         else
             showNextMessage();
-        _isRemark = isBig && dialogID <= 0 && GameContext.windowsManager.activeWindow == null;
+        _isRemark = isBig && dialogID <= 0 && GameContext.windowsManager.activeWindow == null && UIContext.currentBottomHUD?.unfolded == null;
         shadow!.view.alpha = _isRemark ? FAINT : 1;
         if (!_isRemark)
             UIContext.fadeHud(false);

@@ -93,10 +93,16 @@ public sealed class LevelUpScene(Action openWindow)
             GameContext.world.controller.haltCamera();
             _viewBefore = (camera.getCurrentWorldCenterPosition(), (zoomBefore ?? camera.curCameraInfo.currentZoomInfo!).stepIndex);
             avatar.setRotation(CHEER_ROTATION);
-            camera.centerCameraOnObject(avatar, CHEER_DELAY, helpZoomIndex: TutorStage.CLOSE);
+            camera.centerCameraOnObject(avatar, CHEER_DELAY, showAvatar, helpZoomIndex: TutorStage.CLOSE);
         }
         _steps.Add(TimerHelper.setTimeout(cheer, CHEER_DELAY, 1));
         _steps.Add(TimerHelper.setTimeout(openWindow, WINDOW_DELAY, 1));
+
+        void showAvatar()
+        {
+            if (isOn)
+                avatar.objectUI?.showThrough(); // he may have picked a tree's fruit
+        }
     }
 
     private static void cheer()
@@ -135,6 +141,7 @@ public sealed class LevelUpScene(Action openWindow)
         _steps.ForEach(TimerHelper.clearTimeout);
         _steps.Clear();
         _viewBefore = null;
+        AvatarManager.instance.currentAvatar?.objectUI?.endShowingThrough();
         setStage(false);
     }
 

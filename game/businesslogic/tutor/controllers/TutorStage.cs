@@ -180,7 +180,11 @@ public sealed class TutorStage : IReloadable
         controller.enabledWheel = controller.isDragEnabled = true;
         acceptAll();
         controller.camera.snapCameraToObject(null);
-        (UIContext.top as GuiTopPanel)?.showAllPanels();
+        if (UIContext.top is GuiTopPanel top)
+        {
+            top.showAllPanels();
+            top.updateGuiOnChangeLocation(); // he may have left the lesson for somebody else's farm
+        }
         GameContext.gameManager.everyDailyGiftManager?.showButton(); // the bars leave it to the calendar
         foreach (var panel in (ReadOnlySpan<HUDPanel?>)[UIContext.currentBottomHUD, UIContext.top, UIContext.right])
         {

@@ -9,7 +9,8 @@ public abstract class FarmhouseStep(string stepID, string speech, string? speech
     private const float WOOD_ENDS = 196;
     private const float BELOW_THE_MIDDLE = -86;
 
-    public static BuildingBase? farmhouse => find("farmhouse_building1") as BuildingBase;
+    /// <summary>The walls still fade when the house stands.</summary>
+    public static BuildingBase? farmhouse => find("farmhouse_building1") is BuildingBase { inProcessRemoving: false } walls ? walls : null;
     private static BuildingWindow? window => open<BuildingWindow>(LarkmoorWindowProvider.BuildingWindow);
 
     /// <summary>Seconds for which the player looks at what has become of the house before anybody speaks.</summary>

@@ -78,5 +78,16 @@ public abstract class ObjectBaseActionTooltip : ObjectBaseTooltip
     private static IEnumerable<IZephObject> seenOf(IZephObject part) =>
         !part.active ? [] : part.children.Count > 0 ? part.children.SelectMany(seenOf) : part.width > 0 ? [part] : [];
 
-    protected override void startTooltipAnimation() => springOpen();
+    protected override void startTooltipAnimation()
+    {
+        if (UIContext.currentBottomHUD is { unfolded: { } strip } bar && seenOf(rootView!).Any(part => meets(part, strip)))
+            bar.fold(); // what he has asked for now would lie behind it
+        springOpen();
+    }
+
+    private static bool meets(IZephObject part, IZephObject other)
+    {
+        var (x, y, _) = UIContext.gui.globalToLocal(part.getWorldPosition()) - UIContext.gui.globalToLocal(other.getWorldPosition());
+        return Math.Abs(x) * 2 < part.width + other.width && Math.Abs(y) * 2 < part.height + other.height;
+    }
 }
