@@ -85,7 +85,7 @@ static class Pieces
         Picture(node, "SprigRight", "sprig", 212, node.Height / 2);
         Picture(node, "Ribbon", "ribbon_" + wish.Paint("green"), 0, node.Height / 2 - 8, 400, 74);
         Picture(node, "WinterSeasonRibbon", "season_ribbon_cap", 0, node.Height / 2 + 24);
-        Picture(node, "HalloweenSeasonLantern", "season_lantern", 84 - node.Width / 2, node.Height / 2 + 30);
+        if (node.Width > 600) Picture(node, "HalloweenSeasonLantern", "season_lantern", 84 - node.Width / 2, node.Height / 2 + 30);
     }
 
     /// <summary>A frame with its title and the button that closes it.</summary>
