@@ -15,6 +15,8 @@ public sealed class Layout
         "use", "at", "size", "picture", "text", "on", "color", "align", "lines", "say", "tint", "turn", "scale", "flip", "mask", "hidden", "paint", "icon", "from", "repeat", "step", "was", "children",
     ];
 
+    static readonly (string Season, string Flower)[] flowers = [("WinterSeason", "season_fir"), ("SummerSeason", "season_sunflower"), ("AutumnSeason", "season_oak")];
+
     readonly ICollection<Fault> faults;
 
     public ContentFile File { get; }
@@ -27,6 +29,21 @@ public sealed class Layout
         (File, this.faults) = (file, faults);
         Root = Make(Twins.Dress(file.Root, all));
         Root.Name = Name;
+        Plant(Root);
+    }
+
+    /// <summary>In three seasons something else grows out from behind a ribbon, over the sprig that is always there.</summary>
+    static void Plant(Node node)
+    {
+        foreach (var child in node.Children.ToList())
+        {
+            Plant(child);
+            if (child.Picture != "sprig") continue;
+            node.Children.InsertRange(node.Children.IndexOf(child) + 1, flowers.Select(it => new Node
+            {
+                Name = it.Season + child.Name, Picture = it.Flower, X = child.X + (child.Mirrored ? -6 : 6), Y = child.Y, Mirrored = child.Mirrored,
+            }));
+        }
     }
 
     /// <summary>One element, or as many as "repeat" says: "{0}" in a name is its number, and "step" leads from one to the next.</summary>

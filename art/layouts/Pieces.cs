@@ -83,14 +83,9 @@ static class Pieces
         Picture(node, "Frame", "window", 0, 0, node.Width, node.Height);
         Picture(node, "SprigLeft", "sprig", -212, node.Height / 2).Mirrored = true;
         Picture(node, "SprigRight", "sprig", 212, node.Height / 2);
-        foreach (var (season, flower) in new[] { ("WinterSeason", "season_fir"), ("SummerSeason", "season_sunflower"), ("AutumnSeason", "season_oak") })
-        {
-            Picture(node, season + "SprigLeft", flower, -218, node.Height / 2).Mirrored = true;
-            Picture(node, season + "SprigRight", flower, 218, node.Height / 2);
-        }
         Picture(node, "Ribbon", "ribbon_" + wish.Paint("green"), 0, node.Height / 2 - 8, 400, 74);
         Picture(node, "WinterSeasonRibbon", "season_ribbon_cap", 0, node.Height / 2 + 24);
-        Picture(node, "HalloweenSeasonLantern", "season_lantern", 84 - node.Width / 2, node.Height / 2 + 30);
+        if (node.Width > 600) Picture(node, "HalloweenSeasonLantern", "season_lantern", 84 - node.Width / 2, node.Height / 2 + 30);
     }
 
     /// <summary>A frame with its title and the button that closes it.</summary>

@@ -188,10 +188,10 @@ static class SeasonTrims
     static void Lantern(Brush brush)
     {
         var skin = new Tone(0xFFC469, 0xFF9630, 0xDB6415, 0x8A3A0E);
-        Solid(brush, Strokes("M1 8C1 4 2 2 6 1", Area(48, 2, 18, 22)), Green, 6);
+        Solid(brush, Strokes("M1 8C1 4 2 2 6 1", Area(48, 2, 62, 59)), Green, 6);
         foreach (var (x, width) in new[] { (4f, 42f), (58f, 42f), (17f, 42f), (45f, 42f), (30f, 44f) }) Solid(brush, Oval(x, 16, width, 70), skin, 2.5f);
-        Solid(brush, Strokes("M1 6C2 3 5 1 8 1L9 4C6 4 4 5 3 7Z", Area(48, 3, 20, 17)), Green, 2);
-        foreach (var shape in new[] { Polygon(3, new(28, 46), new(46, 46), new(38, 32)), Polygon(3, new(58, 46), new(76, 46), new(66, 32)), Strokes("M1 1C4 4 12 4 15 1C14 8 11 9 8 9S2 8 1 1Z", Area(26, 52, 52, 24)) })
+        Solid(brush, Strokes("M1 6C2 3 5 1 8 1L9 4C6 4 4 5 3 7Z", Area(48, 3, 48, 51)), Green, 2);
+        foreach (var shape in new[] { Polygon(3, new(28, 46), new(46, 46), new(38, 32)), Polygon(3, new(58, 46), new(76, 46), new(66, 32)), Strokes("M1 1C4 4 12 4 15 1C14 8 11 9 8 9S2 8 1 1Z", Area(26, 52, 78, 58)) })
         {
             brush.Line(shape, 3, skin.Edge);
             brush.Fill(shape, Gold.Light, Gold.Face);

@@ -11,7 +11,7 @@ public sealed class CornerTests : IDisposable
     {
         GameFeatures.instance.registerCommands();
         windows.Farm.Manager.initManagers();
-        windows.Farm.Manager.seasonsManager = new Spring();
+        windows.Farm.Manager.seasonsManager = new Only("Spring");
         windows.Farm.GoHome();
         windows.Farm.Answer("<field><mill id='7' x='30' y='50'/></field>");
         windows.Farm.Resize(1800, 720);
@@ -30,8 +30,16 @@ public sealed class CornerTests : IDisposable
         Assert.InRange(blossom.getWorldPosition().x, 0, 200);
     }
 
-    private sealed class Spring : SeasonsManager
+    [Fact]
+    public void SnowOnATitleStaysThere()
     {
-        public override bool checkSeasonGUI(string name) => !name.Contains("Season", StringComparison.Ordinal) || name.Contains("Spring", StringComparison.Ordinal);
+        windows.Farm.Manager.seasonsManager = new Only("Winter");
+        windows.Open("GameShopWindow");
+        Assert.Equal(windows.Find("CloseButton").y, windows.Find("WinterSeasonRibbon").y, 120f);
+    }
+
+    private sealed class Only(string season) : SeasonsManager
+    {
+        public override bool checkSeasonGUI(string name) => !name.Contains("Season", StringComparison.Ordinal) || name.Contains(season, StringComparison.Ordinal);
     }
 }

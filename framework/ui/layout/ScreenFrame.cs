@@ -48,13 +48,17 @@ public sealed class ScreenFrame(IZephObject layout)
         return this;
     }
 
+    /// <summary>Names that speak of neither edge belong to the window's own frame, and stay there.</summary>
     private void pinTrim(IZephObject trim)
     {
         _trims.Add(trim);
+        bool isTop = trim.name.Contains("Top", StringComparison.Ordinal);
+        if (!isTop && !trim.name.Contains("Bottom", StringComparison.Ordinal))
+            return;
         bool isItem = trim.name.Contains("Item", StringComparison.Ordinal);
         var side = trim.name.Contains("Left", StringComparison.Ordinal) || (isItem && trim.x < 0) ? ElementHorizontalPosition.LeftCorner
             : trim.name.Contains("Right", StringComparison.Ordinal) || isItem ? ElementHorizontalPosition.RightCorner : ElementHorizontalPosition.NotChange;
-        var edge = trim.name.Contains("Top", StringComparison.Ordinal) ? ElementVerticalPosition.TopCorner : ElementVerticalPosition.BottomCorner;
+        var edge = isTop ? ElementVerticalPosition.TopCorner : ElementVerticalPosition.BottomCorner;
         if (isItem)
             pin(trim, side, edge);
         else

@@ -17,6 +17,7 @@ public class MiniMarketWindow : UIWindow
     [Element] private readonly IZephObject Frame = null!;
     [Element] private readonly IZephObject sheet = null!;
     [Element] private readonly IZephObject? Snow = null;
+    [Element] private readonly IZephObject? HalloweenSeasonLantern = null;
     [Element] private readonly IZephObject premium_button_big = null!;
     [Element] private readonly IZephObject ArrowLeft = null!;
     [Element] private readonly IZephObject ArrowRight = null!;
@@ -64,6 +65,7 @@ public class MiniMarketWindow : UIWindow
         sheet.width += more;
         Snow?.width += more;
         win_close_button.x += more / 2;
+        HalloweenSeasonLantern?.x -= more / 2;
     }
 
     protected override void onRefreshWindow()
