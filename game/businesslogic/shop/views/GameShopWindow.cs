@@ -195,7 +195,7 @@ public class GameShopWindow : UIWindow
     private void onDepartmentSelected()
     {
         _subTabControl.selectedIcon?.setSelected(false);
-        _subTabControl.reloadPanelData(shelvesOf(department));
+        _subTabControl.reloadPanelData(shelvesOf(department), department);
         _subTabControl.refreshPageContent();
         if (_subTabControl.objectsIcons is [{ visible: true } first, ..])
             first.setSelected(true);
