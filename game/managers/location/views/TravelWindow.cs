@@ -38,6 +38,7 @@ public abstract class TravelWindow : UIWindow
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        GameContext.windowsManager.preinitWindow(LarkmoorWindowProvider.FarmFriendLoaderWindow); // or the farm would be seen again before he is at sea
         if (parameters?.GetValueOrDefault("location") is not Location location)
         {
             openedForLocation = null;
