@@ -33,13 +33,16 @@ public sealed class TamvikScrollUIZephObject(Element element, bool keepsSize, bo
     private float lineExtent => isHorizontal ? _itemWidth : _itemHeight;
     private int linesCount => (_count + _lineLength - 1) / _lineLength;
 
-    /// <summary>The last page may have empty places, and begins with a whole line even where the view is a little wider than a page.</summary>
+    /// <summary>
+    /// The last page may have empty places, and begins with a whole line even where the view is a little wider than a page. In a narrower
+    /// view the list ends with its last line: the end of a page would never be seen otherwise.
+    /// </summary>
     private float contentLength
     {
         get
         {
-            float all = lineExtent * linesCount, page = lineExtent * linesPerPage;
-            return linesPerPage == 1 || linesCount <= linesPerPage || all <= viewLength + lineExtent / 10
+            float all = lineExtent * linesCount, page = lineExtent * linesPerPage, seen = viewLength + lineExtent / 10;
+            return linesPerPage == 1 || linesCount <= linesPerPage || all <= seen || page > seen
                 ? all
                 : (linesCount + linesPerPage - 1) / linesPerPage * page + Math.Max(0, viewLength - page) % lineExtent;
         }

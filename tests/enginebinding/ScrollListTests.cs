@@ -170,6 +170,17 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal(list.view.getWorldPosition().x, list.objectsIcons.Average(icon => icon.view.getWorldPosition().x) + cell / 2f, .6);
     }
 
+    [Fact]
+    public void WhereAPageIsWiderThanTheScreenItsLastItemComesIntoViewToo()
+    {
+        GameContext.resolutionProvider = new PlainScreen(1280, 720);
+        var list = new InfiniteScrollablePanelBase(
+            null, typeof(Good), Orientation.Horizontal, new Table(1, 4), 4, new Vec2(0, 0), new Vec2(346, 100), fullScrollScreenByX: true);
+        list.reloadPanelData(goods[..6]);
+        list.scrollAtDataIndex(4);
+        Assert.Equal("2 3 4 5", Seen(list));
+    }
+
     /// <summary>Contents move by whole pixels, so that a place is seldom just where a cell begins. By arrow, and by single notches of the wheel.</summary>
     [Theory]
     [InlineData(1280, 720)]

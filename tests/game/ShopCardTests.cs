@@ -56,6 +56,18 @@ public sealed class ShopCardTests : IDisposable
         Assert.Contains("PointArrow", shop.getIconByMetaId(bench)!.view.children.Last().name, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void ADepartmentBeginsWithItsFirstShelfHoweverFarOneWasInTheLast()
+    {
+        windows.Farm.GoHome();
+        GameContext.gameManager.userManager.player.level = 6;
+        var shop = (GameShopWindow)windows.Open("GameShopWindow");
+        windows.Click("ArrowSmallRight");
+        windows.Click("ArrowSmallRight");
+        shop.changeTabs("farm", null);
+        Assert.NotNull(shop.getSubTabByName("crops"));
+    }
+
     /// <param name="price">Reads like "coins -10, level -7 KEY", with the item that opens a lock.</param>
     /// <param name="shown">What the card shows of it.</param>
     /// <param name="limited">How many there may be; one stands already.</param>

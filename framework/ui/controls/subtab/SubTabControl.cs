@@ -47,7 +47,9 @@ public class SubTabControl : IParentPanel
 
     public void createPanelPage<TIcon>() where TIcon : GameItemIconBase, new() => _tabs.createPanelPage<TIcon>();
 
-    public void reloadPanelData(IReadOnlyList<object?> tabs) => _tabs.reloadPanelData(tabs);
+    /// <param name="tabs">The whole row.</param>
+    /// <param name="of">Whose tabs they are: the row of another one begins at its start.</param>
+    public void reloadPanelData(IReadOnlyList<object?> tabs, object? of = null) => _tabs.reloadPanelData(tabs, of);
 
     public void refreshPageContent()
     {

@@ -148,6 +148,8 @@ public sealed partial class ShipmentOrderWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        if (isClosing)
+            return; // the order may be done, and the pier waiting already
         _shipmentOrder = _shipmentOrder == null ? null : ships.getOrder(_shipmentOrder.orderID);
         if (_shipmentOrder is not { } order)
         {
@@ -266,9 +268,9 @@ public sealed partial class ShipmentOrderWindow : UIWindow
         GlobalCountDownTimer.instance.removeMeFromTick(TimerMovie, onCountDown);
     }
 
-    protected override void onWindowRemoveFromScene()
+    protected override void onWindowClosing()
     {
+        base.onWindowClosing();
         stopCountDown();
-        base.onWindowRemoveFromScene();
     }
 }

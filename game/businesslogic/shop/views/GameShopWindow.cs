@@ -144,13 +144,6 @@ public class GameShopWindow : UIWindow
             _itemsPanel.scrollAtData(item, icon => icon?.showHelpArrow(ARROW_TIME));
     }
 
-    protected override void onWindowAddToScene()
-    {
-        base.onWindowAddToScene();
-        if (_itemToAccent is null)
-            leadToNews();
-    }
-
     protected override void onRefreshWindow()
     {
         var player = GameContext.gameManager.userManager.player;
@@ -160,6 +153,8 @@ public class GameShopWindow : UIWindow
         updateShopPanel();
         refreshBadges();
         setupDiscountLabel();
+        if (!isOpened && _itemToAccent is null)
+            leadToNews();
     }
 
     private static bool hasDiscount => GameContext.gameManager.paymentsSetManager?.getTimeToFinishSale > 0;
@@ -195,7 +190,7 @@ public class GameShopWindow : UIWindow
     private void onDepartmentSelected()
     {
         _subTabControl.selectedIcon?.setSelected(false);
-        _subTabControl.reloadPanelData(shelvesOf(department));
+        _subTabControl.reloadPanelData(shelvesOf(department), department);
         _subTabControl.refreshPageContent();
         if (_subTabControl.objectsIcons is [{ visible: true } first, ..])
             first.setSelected(true);

@@ -71,6 +71,8 @@ public sealed partial class TravellerManager
 
         void onAllClosed()
         {
+            if (isSeasonWaitsInfo)
+                return; // the route opens next
             GameEventManager.instance.OnAllWindowsClosed -= onAllClosed;
             _viewBefore = null;
             if (_airship == arrived && isAtHome)

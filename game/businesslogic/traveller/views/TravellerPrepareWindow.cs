@@ -56,6 +56,7 @@ public sealed class TravellerPrepareWindow : UIWindow
         UIAlignHelper.swapObjectPositionForPersianLanguage(TravellerPopupTextView, POPUP_TEXT_VIEW_OFFSETX_FOR_PERSIAN);
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(TimerTitleTextView, TimerBackWhiteView, new Vec2(30, 0), new Vec2(20, 0));
         _expeditionProgressBar = new(ProgressBarView);
+        _expeditionProgressBar.init(0, 1);
         _expeditionProgressBar.tryUpdateImage(points, POINTS_ICON, POINTS_ICON);
         var loyalty = new ProgressBarBase(LoyaltyProgressBarView);
         loyalty.tryUpdateImage(ObjectManager.getMetaByName(LarkmoorResourceNames.TRAVELLER_LOYALTY_POINTS)!, LOYALTY_ICON, LOYALTY_ICON);

@@ -41,7 +41,8 @@ public sealed class LocationMapWindow : UIWindow
         Border.active = false;
         TextHeaderTitleView.text = GameContext.text["lmw_titleText"];
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        _locationsPanel = new(this, typeof(LocationMapBigIcon), Orientation.Horizontal, new Table(1, 4), 1, new Vec2(0, 0), new Vec2(320, 720));
+        _locationsPanel = new(
+            this, typeof(LocationMapBigIcon), Orientation.Horizontal, new Table(1, 4), 1, new Vec2(0, 0), new Vec2(320, 720), fullScrollScreenByX: true);
         _locationsPanel.attachPanel(PermanentLocationsAnchor);
         _eventsLocationsPanel = new(
             this, typeof(LocationMapIcon), Orientation.Horizontal, new Table(1, 3), 1, new Vec2(0, 0), new Vec2(240, 230), centerByOrientation: true);
@@ -67,6 +68,7 @@ public sealed class LocationMapWindow : UIWindow
             _locationsData = route();
         draw(_locationsPanel, _locationsData);
         draw(_eventsLocationsPanel, _eventsLocationsData);
+        TemporaryLocationsAnchor.active = _eventsLocationsData.Count > 0; // or the sea couldn't be dragged there
         if (_showLocationId > NONE)
             find();
 

@@ -31,12 +31,14 @@ public abstract class TravelWindow : UIWindow
         ButtonHelper.setupButton(ButtonGoActive, onGoClick, GameContext.text["btnStartExpedition"]);
         ButtonHelper.setupButton(cargoButton, loadCargo, GameContext.text["lw_btnLoadCargo"]);
         _progressBarCargo = new ProgressBarBase(cargoBar);
+        _progressBarCargo.init(0, boat.storageMaxCapacity);
         setTooltip(cargoBar, GameContext.text["lw_progressCargoTip"], Align.UpperLeft);
     }
 
     protected override void initBeforeShow()
     {
         base.initBeforeShow();
+        GameContext.windowsManager.preinitWindow(LarkmoorWindowProvider.FarmFriendLoaderWindow); // or the farm would be seen again before he is at sea
         if (parameters?.GetValueOrDefault("location") is not Location location)
         {
             openedForLocation = null;
