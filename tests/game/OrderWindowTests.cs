@@ -71,6 +71,22 @@ public sealed class OrderWindowTests : IDisposable
             $$"""<order_data value='{ "1": { "id": 1, "n": {{ObjectManager.getMetaByName(customer)!.id}}, "items": [{"i": {{ObjectManager.getMetaByName("wheat")!.id}}, "c": 2}] } }'/>"""));
     }
 
+    /// <summary>The board is refreshed at whatever happens on the farm.</summary>
+    [Fact]
+    public void ACustomerWhoStaysDoesntSayItAgain()
+    {
+        OrderManager.instance.loadState(new Told(
+            $$"""<order_data value='{ "1": { "id": 1, "n": {{ObjectManager.getMetaByName("hedda_wagon")!.id}}, "items": [{"i": {{ObjectManager.getMetaByName("wheat")!.id}}, "c": 2}] } }'/>"""));
+        windows.Open("OrderWindow", new() { ["target"] = null });
+        windows.Farm.Run(2); // the bubble grows
+        windows.Click("tp_red_button_cancel_order");
+        windows.Click("grey_button_big");
+        windows.Rest();
+        windows.Manager.refreshOpened();
+        windows.Farm.Run(.1);
+        Assert.Equal(1, windows.Find("didozo_replic_popup").getScale().x);
+    }
+
     /// <summary>Nobody looks at its clocks any more.</summary>
     [Fact]
     public void AClosedBoardCountsNothing()

@@ -9,6 +9,7 @@ public class WindowShowAnimation(IZephObject? loadedView, IZephObject? shadow) :
         target.scaleX *= START_SCALE;
         target.scaleY *= START_SCALE;
         target.alpha = 0;
+        _shadow?.alpha = 0;
     }
 
     protected override void show(IZephObject target, ZephTween tween)

@@ -10,6 +10,10 @@ public class LoaderWindow : UIWindow
     private const float MOTIVATION_TIME = 2;
     private const uint COPIED_COLOR = 0xFF0000;
     private const int ENDLESS = 0;
+
+    /// <summary>After so many seconds the player sees what there is.</summary>
+    private const float LONGEST_PICTURE = 3;
+
     private const float LOGO_WIDTH = 616;
     private const float LOGO_HEIGHT = 309;
     private const float LOGO_X = -3.18f;
@@ -60,9 +64,9 @@ public class LoaderWindow : UIWindow
         _idPadding = (UiLayoutHelper.calculateElementRightPadding(IdMessageContainer, loadedView), UiLayoutHelper.calculateElementBottomPadding(IdMessageContainer, loadedView));
     }
 
-    private ImageItem addPicture(string path, float width, float height)
+    private ImageItem addPicture(string path, float width, float height, IZephObject? layer = null)
     {
-        var picture = ImageItem.Create(ResourcePaths.getGuiUrl(path), width, height, illustrationRoot)!;
+        var picture = ImageItem.Create(ResourcePaths.getGuiUrl(path), width, height, layer ?? illustrationRoot)!;
         picture.load(null, null);
         return picture;
     }
@@ -107,7 +111,24 @@ public class LoaderWindow : UIWindow
         if (_motivationMessageTimeout != null)
             TimerHelper.clearTimeout(_motivationMessageTimeout);
         _motivationMessageTimeout = null;
+        if (isOpened && !isClosing && GameContext.world is { isLoaded: true } world)
+            leavePicture(world);
         base.closeWindow(caller);
+    }
+
+    /// <summary>Whoever waits for the window goes on; the player sees no lawn on which his farm comes up piece by piece.</summary>
+    private void leavePicture(World world)
+    {
+        var last = _illustrationImageItem!.view;
+        var picture = addPicture(StaticConfig.loaderIllustrationPath, last.width, last.height, UIContext.windowShadow);
+        picture.view.y = last.y;
+        ZephTween.to(picture.view, _ =>
+        {
+            if (isFarmThere() || GameContext.world != world || GameContext.windowsManager.openedWindows.Exists(window => window != this))
+                picture.destroy(false);
+        }, LONGEST_PICTURE, () => picture.destroy(false));
+
+        bool isFarmThere() => GameContext.gameManager.locationManager.currentLocation.backgroundModel != null && world.objects.objects.Values.All(static it => it.loaded);
     }
 
     /// <summary>The picture fills the screen; the small print keeps to its corners.</summary>

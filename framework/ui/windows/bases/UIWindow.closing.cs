@@ -96,7 +96,14 @@ public abstract partial class UIWindow
         executeHideAnimation();
         // A tween that something else ends tells nobody but those who asked, and the interface waits for the end.
         if (isClosing)
-            _hiding = ZephTween.to(view, null, LONGEST_HIDING, onWindowHideComplete, 0, onWindowHideComplete);
+            _hiding = ZephTween.to(view, _ => stayDark(), LONGEST_HIDING, onWindowHideComplete, 0, onWindowHideComplete);
+    }
+
+    /// <summary>The window that comes back is as dark behind.</summary>
+    private void stayDark()
+    {
+        if (needHideOtherWindowsOnShow && GameContext.windowsManager.openedWindows.Exists(static window => !window.isLeaving && !window.windowRoot.active))
+            shadow?.view.alpha = 1;
     }
 
     /// <summary>An override ends with <see cref="onWindowHideComplete"/>.</summary>

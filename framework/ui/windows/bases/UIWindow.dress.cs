@@ -82,7 +82,7 @@ public abstract partial class UIWindow
         _coveredTitle =
         [
             .. own.parent!.children.Concat(loadedView.children).Distinct()
-                .Where(piece => isNear(placeOf(piece), place, own.width / 2 + SPRIGS, own.height / 2)),
+                .Where(piece => piece.width <= own.width + SPRIGS * 2 && isNear(placeOf(piece), place, own.width / 2 + SPRIGS, own.height / 2)),
         ];
         _coveredTitle.ForEach(static piece => piece.alpha = 0);
     }

@@ -9,6 +9,9 @@ namespace larkmoor.businesslogic.chat.views;
 /// <summary>The chat at the left edge of the screen: a room for all, and that of the clan.</summary>
 public sealed class ChatWindow : UIWindow
 {
+    /// <summary>The chat itself is out of sight by then.</summary>
+    private const float SHADOW_FADES = 0.2f;
+
     [Element("CloseChatButton")] private readonly IZephObject _closeChatButtonView = null!;
     [Element("ChatTabAnchor")] private readonly IZephObject _chatTabAnchorView = null!;
     [Element("GeneralChatTab")] private readonly ChatPart _chatPart = null!;
@@ -51,6 +54,7 @@ public sealed class ChatWindow : UIWindow
 
     private void tabsSelectedIconHandlerCallback(GameItemIconBase tab)
     {
+        closePopups();
         var current = (tab.IconDataEntity as WindowTabData)?.data as WindowPart;
         _chatPart.active = current == _chatPart;
         _unionChatPart.active = current == _unionChatPart;
@@ -68,25 +72,37 @@ public sealed class ChatWindow : UIWindow
     protected override void onWindowClosing()
     {
         base.onWindowClosing();
-        foreach (string popup in (string[])[LarkmoorWindowProvider.BuyStickersWindow, LarkmoorWindowProvider.ChatUserActionsWindow])
-            GameContext.windowsManager.getOpenedWindowInstance(popup)?.closeWindow();
+        closePopups();
         _chatPart.closeStickersPanel();
         chat.haveRead();
         GameContext.uiContext.updateGuiPanelsOnAction();
         chat.updateNewMessageNotifications();
     }
 
+    /// <summary>They speak of what stands in the room.</summary>
+    private static void closePopups()
+    {
+        foreach (string popup in (string[])[LarkmoorWindowProvider.BuyStickersWindow, LarkmoorWindowProvider.ChatUserActionsWindow])
+            GameContext.windowsManager.getOpenedWindowInstance(popup)?.closeWindow();
+    }
+
     // ---- at the edge of the screen ----
 
-    protected override void executeShowAnimation() =>
+    protected override void executeShowAnimation()
+    {
+        shadow!.view.alpha = 1;
         GameContext.animationFactory.getAnimation(AnimationFactory.TYPE_CHAT_WINDOW_SHOW, 0, showAnimationParameters).start(view, finishShowing);
+    }
 
     protected override void executeHideAnimation()
     {
         if (ignoreCloseAnimation)
+        {
             onWindowHideComplete();
-        else
-            GameContext.animationFactory.getAnimation(AnimationFactory.TYPE_CHAT_WINDOW_HIDE, 0, showAnimationParameters).start(view, onWindowHideComplete);
+            return;
+        }
+        GameContext.animationFactory.getAnimation(AnimationFactory.TYPE_FADE_DISAPPEAR_ANIMATION, 0, new() { ["time"] = SHADOW_FADES }).start(shadow!.view);
+        GameContext.animationFactory.getAnimation(AnimationFactory.TYPE_CHAT_WINDOW_HIDE, 0, showAnimationParameters).start(view, onWindowHideComplete);
     }
 
     public override void alignWindowPosition()

@@ -260,9 +260,9 @@ public sealed partial class OrderWindow : FramedWindow
     {
         if (_lastSelectedOrderData is not { } order)
             return;
-        _selectedOrder = NONE;
         GameContext.uiContext.askAreYouSure(GameContext.text["msgYouSureWantDeclineOrder"], () =>
         {
+            _selectedOrder = NONE;
             if (_served?.place == order.id)
                 _served = null; // nobody thanks for that
             queue.enqueueAction(LarkmoorCommand.DECLINE_ORDER, numberOf(order));
