@@ -99,7 +99,7 @@ public abstract partial class UIWindow
             _hiding = ZephTween.to(view, _ => stayDark(), LONGEST_HIDING, onWindowHideComplete, 0, onWindowHideComplete);
     }
 
-    /// <summary>The window that comes back is as dark behind.</summary>
+    /// <summary>The window that comes back is as dark behind. Whether one does shows only later: where all close together, this one is the first.</summary>
     private void stayDark()
     {
         if (needHideOtherWindowsOnShow && GameContext.windowsManager.openedWindows.Exists(static window => !window.isLeaving && !window.windowRoot.active))
