@@ -37,6 +37,7 @@ public abstract class PromoWindow<T>(string parameter) : FramedWindow where T : 
         ButtonHelper.setupButton(PlayButton, (_, _, _) => play(), GameContext.text["btnGreat"]);
         frame()
             .pin(HeaderContainer, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, 0)
+            .pin(TaskCharacterAnchor, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, 0)
             .pin(CloseButton, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, 12, 12);
     }
 

@@ -58,8 +58,10 @@ public abstract class FirDecorIconBase : FirCardIcon
             attractivenessIcon.active = rewardCountText.active = charm > 0;
             rewardCountText.text = charm > 0 ? $"+{charm}" : "";
         }
-        if (!isSelected)
-            scale(1); // its list only draws anew what was chosen before
+        if (isSelected) // its list only draws anew what was chosen before, and what comes into view again
+            onSelect();
+        else
+            onUnSelect();
         base.onRefresh();
     }
 
