@@ -122,12 +122,15 @@ public class LoaderWindow : UIWindow
         var last = _illustrationImageItem!.view;
         var picture = addPicture(StaticConfig.loaderIllustrationPath, last.width, last.height, UIContext.windowShadow);
         picture.view.y = last.y;
+        picture.onClickClean += static (_, _, _) => { }; // nobody taps what he doesn't see
+        var size = screenSize();
         ZephTween.to(picture.view, _ =>
         {
-            if (isFarmThere() || GameContext.world != world || GameContext.windowsManager.openedWindows.Exists(window => window != this))
+            if (isFarmThere() || screenSize() != size || GameContext.world != world || GameContext.windowsManager.openedWindows.Exists(window => window != this))
                 picture.destroy(false);
         }, LONGEST_PICTURE, () => picture.destroy(false));
 
+        static (float, float) screenSize() => (GameContext.resolutionProvider.screenScaleWidth, GameContext.resolutionProvider.screenScaleHeight);
         bool isFarmThere() => GameContext.gameManager.locationManager.currentLocation.backgroundModel != null && world.objects.objects.Values.All(static it => it.loaded);
     }
 

@@ -241,12 +241,12 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
             return;
         camera.stopZooming(); // a camera on its way would hear of no other one
         setCustomizeCameraZooms();
-        var former = GameContext.windowsManager.activeWindow;
+        var former = GameContext.windowsManager.openedOrOpeningWindowNames;
         showCurrentAvatar(open, GameContext.gameManager.locationManager.resetCameraZooms);
 
         void open()
         {
-            if (GameContext.windowsManager.activeWindow is not { } other || other == former)
+            if (!GameContext.windowsManager.openedOrOpeningWindowNames.Except(former).Any())
             {
                 showCustomizationWindow(parameters);
                 return;

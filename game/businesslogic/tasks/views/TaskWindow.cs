@@ -112,9 +112,10 @@ public sealed class TaskWindow : UIWindow
     {
         _okButton.enable = knowsTheGame;
         int asked = parameters?.Get("task_id", -1) ?? -1;
+        if (!isOpened || asked != _taskId)
+            TaskTooltip.hide(); // it grows anew
         if (asked == _taskId)
             return;
-        TaskTooltip.hide();
         _soundPlayed = false;
         _taskId = asked;
         task?.isNewTask = false;
