@@ -131,7 +131,7 @@ static class Home
 
     /// <summary>Where the farm ends: hedgerows all around it, with a gate to the beach and one to the bridge.</summary>
     static readonly Mark[] Border =
-        [.. Terrain.Hedge(-.4f, 9.5f, 29.3f, 9.5f), .. Terrain.Hedge(32.7f, 9.5f, 60.4f, 9.5f), .. Terrain.Hedge(60.5f, 10, 60.5f, 25.2f), .. Terrain.Hedge(60.5f, 27.8f, 60.5f, 80), .. Terrain.Hedge(60, 80.5f, 0, 80.5f), .. Terrain.Hedge(-.5f, 80, -.5f, 10)];
+        [.. Terrain.Hedge(-.9f, 9.5f, 29.3f, 9.5f), .. Terrain.Hedge(32.7f, 9.5f, 60.9f, 9.5f), .. Terrain.Hedge(60.5f, 9.1f, 60.5f, 25.2f), .. Terrain.Hedge(60.5f, 27.8f, 60.5f, 80.9f), .. Terrain.Hedge(60.9f, 80.5f, -.9f, 80.5f), .. Terrain.Hedge(-.5f, 80.9f, -.5f, 9.1f)];
 
     static readonly Wildlife.Animal[] Animals =
     [

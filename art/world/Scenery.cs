@@ -54,7 +54,7 @@ static class Scenery
                 yield return new(name)
                 {
                     Position = new(x, y, z), Rotation = Quaternion.CreateFromYawPitchRoll(pick * 37, 0, 0), Scale = new((.85f + .45f * Roll(column, row, 5)) * (remote ? 1.5f : 1)),
-                    Mesh = part.Mesh, Simple = part.Simple, Shadow = y > .3f ? null : shadow,
+                    Mesh = part.Mesh, Simple = part.Simple, Shadow = MathF.Max(height(x, z), height(x + 2, z - 2)) > .1f ? null : shadow, // it would shine through the slope before it
                 };
             }
     }
@@ -75,12 +75,13 @@ static class Scenery
     /// and where people walk, worn spots and pebbles.
     /// </summary>
     /// <param name="path">Above 0 on a path; beside it, how far the path is away.</param>
-    public static void Strokes(Shapes s, int left, int near, int size, Landscape land, Climate climate, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path)
+    /// <param name="isCliff">Where it would hang down.</param>
+    public static void Strokes(Shapes s, int left, int near, int size, Landscape land, Climate climate, Func<float, float, int, int, Vector3> tone, Func<float, float, float> path, Func<float, float, bool> isCliff)
     {
         for (int x = left; x < left + size; x++)
             for (int z = near; z < near + size; z++)
             {
-                if (land.Grass(x + .5f, z + .5f) < .2f) continue;
+                if (land.Grass(x + .5f, z + .5f) < .2f || isCliff(x + .5f, z + .5f)) continue;
                 var at = new Vector3(x + .2f + .6f * Roll(x, z, 7), .008f, z + .2f + .6f * Roll(x, z, 8));
                 var color = tone(at.X, at.Z, x, z);
                 float chance = Roll(x, z, 6), lush = Lush(at.X, at.Z), way = path(at.X, at.Z);

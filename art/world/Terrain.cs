@@ -153,7 +153,8 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         var part = new ModelPart($"{mark.Model}_{number}")
         {
             Position = new(mark.X, shore > 1.3f ? mark.Model.Contains("pier") ? 0 : -.3f : Land.Grass(mark.X, mark.Z) < 0 ? -.12f : MathF.Max(0, Height(mark.X, mark.Z)), mark.Z),
-            Rotation = Quaternion.CreateFromYawPitchRoll(mark.Turn * MathF.PI / 180, 0, 0), Scale = new(mark.Scale), Shadow = model.Shadow,
+            Rotation = Quaternion.CreateFromYawPitchRoll(mark.Turn * MathF.PI / 180, 0, 0), Scale = mark.Model.StartsWith("hedgerow") ? new(mark.Scale, 1, 1) : new(mark.Scale), // a short hedge is as tall as a long one
+            Shadow = Height(mark.X, mark.Z) > .3f ? null : model.Shadow,
         };
         part.Children.AddRange(model.Parts);
         return part;
@@ -220,7 +221,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
         && !Array.Exists(Sites, site => Vector2.Distance(new(x, z), new(site.X, site.Z)) < site.Y);
 
     /// <summary>Hills flow into each other, and run out softly towards meadows and shores.</summary>
-    float Height(float x, float z)
+    internal float Height(float x, float z)
     {
         float cubes = 0;
         foreach (var hill in Hills)
@@ -281,7 +282,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
             if (tree.Shadow == null && tree.Mesh != null && tree.Position.X >= left && tree.Position.X < left + Block && tree.Position.Z >= near && tree.Position.Z < near + Block) Shade(grass, tree);
         Way.Lay(grass, left, near, Block);
         int lying = grass.Corners.Count;
-        Scenery.Strokes(grass, left, near, Block, Land, Climate, Tone, Path);
+        Scenery.Strokes(grass, left, near, Block, Land, Climate, Tone, Path, (x, z) => IsCliff(Upwards(x, z)));
         Scenery.Edges(grass, left, near, Block, Land, Tone, Path);
         for (int i = lying; i < grass.Corners.Count; i++)
         {
@@ -344,17 +345,23 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     /// <summary>Its foot begins just below the meadow, so that no edge shows.</summary>
     Corner Slope(float x, float z)
     {
-        const float Step = .5f;
         float height = Height(x, z);
-        var normal = Vector3.Normalize(new(Height(x - Step, z) - Height(x + Step, z), 2 * Step, Height(x, z - Step) - Height(x, z + Step)));
-        return new(new(x, height - .03f, z), normal, Vector3.Lerp(Tone(x, z, (int)x, (int)z), Climate.Sunny, MathF.Min(height * .06f, .4f)), 0, 0);
+        return new(new(x, height - .03f, z), Upwards(x, z), Vector3.Lerp(Tone(x, z, (int)x, (int)z), Climate.Sunny, MathF.Min(height * .06f, .4f)), 0, 0);
     }
+
+    Vector3 Upwards(float x, float z)
+    {
+        const float Step = .5f;
+        return Vector3.Normalize(new(Height(x - Step, z) - Height(x + Step, z), 2 * Step, Height(x, z - Step) - Height(x, z + Step)));
+    }
+
+    /// <summary>So steep that nothing lies flat on it.</summary>
+    static bool IsCliff(Vector3 upwards) => upwards.Y < .6f;
 
     /// <summary>The engine's shadows lie flat; on a slope, the ground itself is painted dark under a tree.</summary>
     void Shade(Shapes s, ModelPart tree)
     {
         const int Sides = 8;
-        const float Cliff = .6f; // so few corners can't follow one
         var size = tree.Mesh!.Bounds.Size * tree.Scale.X;
         if (size.Y < 1) return;
         var middle = tree.Position - new Vector3(Renderer.ToSun.X, 0, Renderer.ToSun.Z) * (size.Y * .55f);
@@ -365,7 +372,7 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
             var ground = Slope(at.X, at.Z);
             s.Corners.Add(ground with { Position = ground.Position + new Vector3(0, .08f, 0), Color = i <= Sides ? Vector3.Lerp(new(.07f, .26f, .26f), ground.Color, .62f) : ground.Color });
         }
-        if (Plateaus.Length > 0 && s.Corners.Skip(first).Any(corner => corner.Normal.Y < Cliff))
+        if (s.Corners.Skip(first).Any(corner => IsCliff(corner.Normal))) // so few corners can't follow one
         {
             s.Corners.RemoveRange(first, s.Corners.Count - first);
             return;
@@ -438,10 +445,11 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
     /// <summary>Fruit, brambles, wood and stones on dry land call for a hand, and none reaches them behind a hedge.</summary>
     bool IsFind(ModelPart plant) => plant.Name is "bush" or "stone" or "stump" or "log" or "mushroom" && Land.Shore(plant.Position.X, plant.Position.Z) <= .15f;
 
-    /// <summary>Along all edges of the yards behind which grass grows. Paths lead through.</summary>
+    /// <summary>Along all edges of the yards behind which grass grows, and closed at the corners. Paths lead through.</summary>
     IEnumerable<Mark> Hedges()
     {
-        const int Shortest = 2;
+        const int Shortest = 2, ShortestAtSand = 3;
+        bool IsYard(Vector2 at) => InYard((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y));
         foreach (var (left, near, right, far) in Yards)
             foreach (var (from, to, outside) in new[]
             {
@@ -454,10 +462,13 @@ sealed class Terrain(string map, int left, int near, Vector3 middle)
                 for (int i = 0; i <= length; i++)
                 {
                     var behind = from + along * (i + .5f) + outside * .5f;
-                    if (i < length && !InYard((int)MathF.Floor(behind.X), (int)MathF.Floor(behind.Y)) && Land.Grass(behind.X, behind.Y) > .15f && Path(behind.X, behind.Y) < -.4f) continue;
-                    if (i - begun >= Shortest)
+                    bool isAtSand = i < length && Land.Grass(behind.X, behind.Y) <= .15f;
+                    if (i < length && !IsYard(behind) && !isAtSand && Path(behind.X, behind.Y) < -.4f) continue;
+                    if (i - begun >= (isAtSand ? ShortestAtSand : Shortest))
                     {
-                        Vector2 first = from + along * begun + outside * .5f, last = from + along * i + outside * .5f;
+                        float Corner(Vector2 beyond) => IsYard(beyond + outside * .5f) || IsYard(beyond - outside * .5f) ? 0 : .5f;
+                        float start = begun == 0 ? -Corner(from - along * .5f) : begun, end = i == length ? length + Corner(to + along * .5f) : i;
+                        Vector2 first = from + along * start + outside * .5f, last = from + along * end + outside * .5f;
                         foreach (var piece in Hedge(first.X, first.Y, last.X, last.Y)) yield return piece with { Model = Climate.Hedge };
                     }
                     begun = i + 1;
