@@ -28,7 +28,7 @@ static class Voyage
         new("kelvarn/items/locations/lost_island.png", Place(Paint.Grass, ("thinker_1", -.6f, .8f, 0, 1.45f), ("thinker_3", 1.4f, 1, 0, 1.05f), ("windfall_apple", .9f, -1, 20, 1.35f), ("windfall_pear", -1.5f, -.9f, 60, 1.2f), ("flowers_2", 1.9f, -.2f, 0, 1.1f))),
         new("kelvarn/items/locations/island_lost_ships.png", Place(Paint.Sand, ("night_light", -.9f, 1, 0, .85f), ("ship_patience_old", .6f, -.7f, -35, .62f), ("anchor_1", 1.9f, .7f, 0, 1), ("driftwood_2", -1.7f, -.9f, 30, 1))),
         new("kelvarn/items/locations/snow_island.png", Place(Paint.Of(0xBFD2F2, 0xFFFFFF, 0), ("warm_house_old", -.35f, .6f, 0, .78f), ("snowpine_3", 1.5f, 1.3f, 0, 1), ("snowpine_2", -2, 1, 0, 1), ("snowman_1", 1.5f, -.6f, 0, 1), ("penguin", .3f, -1.8f, 20, 1.2f))),
-        new("kelvarn/items/locations/patrick_island.png", Place(Paint.GrassLush, ("rainbow", -1.4f, 1.4f, -45, .2f), ("menhir_2", -.9f, .2f, 0, 1.3f), ("menhir_1", .5f, 1.2f, 40, 1.35f), ("clover_2", .7f, -1.1f, 0, 1.5f), ("gorse_1", 1.8f, .3f, 0, 1), ("puddle_1", -.9f, -1.5f, 0, 1.1f))),
+        new("kelvarn/items/locations/patrick_island.png", Place(Paint.GrassLush, ("rainbow", -1.4f, 1.4f, 45, .2f), ("menhir_2", -.9f, .2f, 0, 1.3f), ("menhir_1", .5f, 1.2f, 40, 1.35f), ("clover_2", .7f, -1.1f, 0, 1.5f), ("gorse_1", 1.8f, .3f, 0, 1), ("puddle_1", -.9f, -1.5f, 0, 1.1f))),
         new("kelvarn/items/locations/nameless_island.png", Place(Paint.GrassSunny, ("beech_1", -.8f, .8f, 0, .95f), ("palm_1", 1.4f, 1.1f, 0, .95f), ("luggage_2", .5f, -1, 30, 1.5f), ("blowball_1", 1.8f, -.3f, 0, 1.2f), ("blowball_2", -1.4f, -1, 0, 1.1f))),
         new("kelvarn/items/locations/undefined_island.png", () => Picture(PlacePicture, PlacePicture, Unknown)),
     ];

@@ -42,8 +42,8 @@ internal static class IslandRows
 
     public static LandRow[] lostIslandWalls() => numbered("wall_region_",
     [
-        .. along("", 6, 12, 14, 21, 42, 49), .. across("", 50, 63, 12, 15, 28, 31, 52), .. along("", 64, 74, 14, 19, 44, 49),
-        .. across("", 6, 14, 19, 40, 45, 58, 61), .. across("", 42, 50, 8),
+        .. along("", 6, 12, 14, 21, 42, 48), .. across("", 50, 63, 15, 28, 31, 52), .. along("", 64, 74, 14, 19, 44, 49),
+        .. across("", 6, 14, 19, 40, 45, 58, 61), .. across("", 42, 50, 7, 8),
     ]);
 
     public static LandRow[] lostShips() =>

@@ -10,7 +10,7 @@ public static class ParkLand
     public static readonly LandRow[] terraces =
     [
         new("back", 40, 81, 79, 154, height: 3), new("right", 101, 107, 121, 130, height: 3), new("top", 87, 112, 101, 121, height: 4),
-        new("left", 78, 91, 91, 104, height: 3), new("middle", 91, 106, 103, 110, height: 3), new("front", 80, 85, 88, 93, height: 3),
+        new("left", 78, 91, 89, 104, height: 3), new("middle", 91, 106, 103, 110, height: 3), new("front", 80, 85, 86, 93, height: 3),
     ];
 
     public static readonly LandRow[] ground =

@@ -1,4 +1,5 @@
 using larkmoor.art.world;
+using larkmoor.server;
 using tamvik;
 
 namespace larkmoor.tests;
@@ -85,6 +86,40 @@ public class ModelTests
         var home = World.Lands["home"]();
         Assert.All(Enumerable.Range(1, 31), x => Assert.Equal(0, home.Land.Shore(x + .5f, Row)));
         Assert.DoesNotContain(home.Landmarks.Concat(home.Border), it => it.X is > 0 and < 33 && MathF.Abs(it.Z - Row) < HalfATruck);
+    }
+
+    /// <summary>Whoever walks there would sink into the hill.</summary>
+    [Fact]
+    public void NoHillLiesWhereOneWalks()
+    {
+        (string Name, LandRow[] Ground)[] places = [.. IslandLand.all.Select(island => (island.name, island.ground)), ("fir_tree", ParkLand.ground)];
+        var buried = from place in places
+                     let land = World.Lands[place.Name]()
+                     from row in place.Ground
+                     from x in Enumerable.Range(row.x1, row.x2 - row.x1)
+                     from y in Enumerable.Range(row.y1, row.y2 - row.y1)
+                     where Array.FindLast(place.Ground, it => it.contains(x, y)) is { passable: true, height: 0 }
+                     let height = land.Height(x + .5f, y + .5f)
+                     where height >= .4f
+                     select $"{place.Name} {x}:{y}: {height}";
+        Assert.Empty(buried);
+    }
+
+    /// <summary>The houses of the park are built for months, and whatever was there before would stand in them.</summary>
+    [Fact]
+    public void NothingStandsInTheHousesOfThePark()
+    {
+        const int Wide = 4;
+        var content = Content.Share(TriedContent.Own);
+        var park = World.Lands["fir_tree"]();
+        (string Who, Vector2 At, float Circle)[] there = [.. park.Landmarks.Select(mark => (mark.Model, new Vector2(mark.X, mark.Z), 0f)), .. park.Animals.Select(animal => (animal.Model, new Vector2(animal.At.X, animal.At.Z), animal.Circle))];
+        var inside = from start in StartingFarm.objects(content.Settings["lands"]["14"])
+                     where content.Items.byName[start.getText("item")].width == Wide
+                     let near = new Vector2(start.getInt("x"), start.getInt("y"))
+                     from it in there
+                     where Vector2.Distance(it.At, Vector2.Clamp(it.At, near, near + new Vector2(Wide))) <= it.Circle
+                     select $"{start.getText("item")}: {it.Who} at {it.At}";
+        Assert.Empty(inside);
     }
 
     static IEnumerable<ModelPart> All(IEnumerable<ModelPart> parts) => parts.SelectMany(part => All(part.Children).Prepend(part));

@@ -226,12 +226,12 @@ static class CloverIsle
         Paths = Trails.CloverIsle,
         Sites = [new(121, 4, 176)],
         Islets = [new(134, 200, 4), new(132, 148, 3.4f), new(46, 212, 3.4f)],
-        Hills = [new(84, 216, 9, 3.4f), new(62, 206, 8, 3), new(118, 200, 6, 2), new(60, 176, 5, 2)],
+        Hills = [new(84, 217, 7, 3.4f), new(72, 211, 5, 1.8f), new(119, 200, 4, 1.5f), new(60, 183, 5, 2)],
         Stains = [(86, 170, 8.5f, Rgb(0x8FE07A)), (98, 190, 4.5f, Rgb(0x5CC45E)), (98, 152, 4.5f, Rgb(0x5CC45E)), (76, 154, 4.5f, Rgb(0x8FE07A)), (83, 205, 4, Rgb(0x8FE07A))],
         Landmarks =
         [
             ("landing_pier_small", 121.5f, 176.5f, 0, 1), ("signpost_1", 116.6f, 174, 40, 1.2f), ("crate_1", 117, 179.4f, 20, 1), ("bench_1", 116.4f, 181.6f, -40, 1),
-            ("rainbow", 74, 226, -45, 1.7f), ("menhir_2", 134, 200, 0, 2), ("menhir_1", 132.4f, 201.4f, 0, 1.8f), ("menhir_1", 135.8f, 201, 60, 1.7f), ("gorse_1", 132, 148, 0, 1.4f), ("menhir_2", 46, 212, 40, 2), .. Terrain.Ring("menhir_1", 84, 216, 3, 7, 1.5f),
+            ("rainbow", 73, 227, 45, 1.7f), ("menhir_2", 134, 200, 0, 2), ("menhir_1", 132.4f, 201.4f, 0, 1.8f), ("menhir_1", 135.8f, 201, 60, 1.7f), ("gorse_1", 132, 148, 0, 1.4f), ("menhir_2", 46, 212, 40, 2), .. Terrain.Ring("menhir_1", 84, 217, 3, 7, 1.5f),
         ],
         Animals =
         [

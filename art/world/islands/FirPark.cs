@@ -45,7 +45,7 @@ static class FirPark
     /// <summary>From lamp to lamp all along the street there hang lights.</summary>
     public static readonly Vector2[] Street = [new(93, 74), new(101, 76), new(108, 85), new(115, 89.5f), new(123, 95), new(126.5f, 101)];
 
-    static readonly Vector2[] lamps = [.. Street, new(99, 85), new(109.6f, 92)];
+    static readonly Vector2[] lamps = [.. Street, new(102.6f, 83.4f), new(109.6f, 92)];
 
     /// <summary>Steam over the river, and a little snow over the street.</summary>
     public static readonly (string Effect, Vector3 At)[] Weather =
@@ -58,7 +58,7 @@ static class FirPark
     static readonly Vector2[] slopes =
     [
         new(103.5f, 111.5f), new(104.6f, 114), new(102.8f, 117), new(104.8f, 120.4f), new(102.4f, 123), new(98.6f, 123.4f), new(94.6f, 124), new(90.8f, 123), new(86.4f, 110.6f), new(83.8f, 108), new(88.4f, 108.6f),
-        new(81.6f, 106.6f), new(118, 106.2f), new(119.6f, 110), new(118.4f, 114), new(120, 118), new(118.6f, 122.4f), new(113, 128), new(108.4f, 129), new(76, 97.4f), new(74, 101), new(77, 104), new(71, 99),
+        new(81.6f, 106.6f), new(118, 106.2f), new(119.6f, 110), new(118.4f, 114), new(120, 118), new(118.6f, 122.4f), new(113, 128), new(108.4f, 129), new(76, 97.4f), new(74, 101), new(77, 104), new(68.4f, 99),
     ];
 
     public static readonly Terrain Land = new(Map, -40, 45, new(ParkLand.middle.x, ParkLand.middle.height, ParkLand.middle.y))
@@ -82,8 +82,8 @@ static class FirPark
             .. from lamp in lamps select new Mark("lamp_1", lamp.X, lamp.Y, 0, 1.7f), new("park_garland", Street[0].X, Street[0].Y, 0, 1),
             .. slopes.Select((at, number) => new Mark($"snowpine_{number % 3 + 1}", at.X, at.Y, number * 50, 1.3f + number % 4 * .2f)),
             ("signpost_1", 107, 80.5f, 40, 1.6f), ("bench_1", 118.4f, 90, -40, 1.5f), ("snowman_1", 95, 81, 0, 1.5f), ("snowman_1", 126, 91.6f, 30, 1.3f),
-            .. Terrain.Ring("snowpine_3", 60, 120, 9, 9, 1.8f), .. Terrain.Ring("snowpine_2", 112, 126, 5, 7, 1.8f), .. Terrain.Ring("snowpine_3", 94, 117, 2.5f, 4, 1.5f), .. Terrain.Ring("snowpine_2", 84, 89, 2.4f, 5, 1.5f),
+            .. Terrain.Ring("snowpine_3", 60, 120, 9, 9, 1.8f), .. Terrain.Ring("snowpine_2", 112, 128, 5, 7, 1.8f), .. Terrain.Ring("snowpine_3", 94, 120.4f, 2.5f, 2, 1.5f), .. Terrain.Ring("snowpine_2", 84, 89, 2.4f, 5, 1.5f),
         ],
-        Animals = [new("penguin", ["idle"], new(112, -.1f, 99.4f), 20, Scale: 1.4f), new("penguin", ["idle"], new(113.4f, -.1f, 99.8f), 90, Scale: 1.2f), new("penguin", ["walk"], new(100, -.1f, 92), 0, 2, 3, 1.2f), Duck(106, 102.5f, 1.2f), Duck(106, 102.5f, 1.2f, 2)],
+        Animals = [new("penguin", ["idle"], new(101, -.1f, 99.2f), 20, Scale: 1.4f), new("penguin", ["idle"], new(99.7f, -.1f, 99.4f), 90, Scale: 1.2f), new("penguin", ["walk"], new(114, -.1f, 95), 0, 1.6f, 3, 1.2f), Duck(106, 102.5f, 1.2f), Duck(106, 102.5f, 1.2f, 2)],
     };
 }

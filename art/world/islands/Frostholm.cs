@@ -310,6 +310,7 @@ static class Frostholm
     public static readonly Terrain Land = new(IslandLand.snowIsland, Map, -5, 20)
     {
         Daylight = new(.86f, .95f, 1.12f),
+        Foot = 2.2f,
         Climate = Winter,
         Paths = Trails.Frostholm,
         Sites = [new(142, 4, 80)],
@@ -320,11 +321,11 @@ static class Frostholm
         [
             ("landing_pier_small", 141.5f, 80.5f, 0, 1), ("snowman_1", 138.8f, 84, 0, 1.2f), ("lamp_1", 138.6f, 77.4f, 0, 1.2f), ("signpost_1", 138.4f, 82.6f, 40, 1.2f),
             ("ice_2", 152, 74, 0, 2.4f), ("ice_2", 156, 92, 60, 3), ("ice_1", 150, 100, 0, 2.6f), ("ice_2", 158, 62, 0, 2.2f), ("snowdrift_3", 156.6f, 63.6f, 0, 1.5f), ("snowpine_2", 160, 108, 0, 1.3f), ("ice_2", 148, 52, 40, 2.2f), ("ice_1", 50, 78, 0, 2),
-            .. Terrain.Ring("snowman_1", 92, 144, 3, 7, 1.3f),
+            .. Terrain.Ring("snowman_1", 97, 130, 3, 7, 1.3f),
         ],
         Animals =
         [
-            new("penguin", ["idle"], new(138.6f, -.1f, 88), 20, Scale: 1.3f), new("penguin", ["idle"], new(139.2f, -.1f, 89.4f), 90, Scale: 1.2f), new("penguin", ["idle"], new(138.2f, -.1f, 90.2f), -40, Scale: 1), new("penguin", ["walk"], new(138.4f, -.1f, 94.5f), 0, 1.6f, 3, 1.2f),
+            new("penguin", ["idle"], new(138.6f, -.1f, 88), 20, Scale: 1.3f), new("penguin", ["idle"], new(139.2f, -.1f, 89.4f), 90, Scale: 1.2f), new("penguin", ["idle"], new(138.2f, -.1f, 90.2f), -40, Scale: 1), new("penguin", ["walk"], new(138, -.1f, 94), 0, .8f, 3, 1.2f),
             new("penguin", ["idle"], new(157.4f, 0, 60.8f), 40, Scale: 1.2f), new("seal", ["idle"], new(158.8f, -.1f, 64.8f), 10, Scale: 1.3f), Gull(150, 84, 5, 7, 3), Gull(160, 108, 5, 6, -3), Dolphin(164, 84, 5, 0),
         ],
     };

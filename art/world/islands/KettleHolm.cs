@@ -292,7 +292,7 @@ static class KettleHolm
         Daylight = Rgb(0xFFF2DC), Paths = Trails.KettleHolm,
         Sites = [new(191, 4, 139)],
         Islets = [new(206, 176, 4.2f), new(203, 118, 3.4f), new(98, 102, 3.8f), new(150, 98, 3)],
-        Hills = [new(136, 219, 15, 6), new(118, 213, 13, 4.5f), new(156, 212, 12, 4), new(174, 208, 11, 3), new(102, 186, 9, 3.2f), new(101, 172, 7, 2.4f)],
+        Hills = [new(142, 211, 13, 4), new(120, 206, 9, 3), new(156, 208, 11, 4), new(174, 208, 11, 3), new(107, 184, 7, 2.5f)],
         Stains =
         [
             (178, 141, 6, Rgb(0xE6C58A)), (163, 134, 7.5f, Rgb(0xD9986A)), (150, 130, 5, Rgb(0xDDAE76)), (140, 164, 9, Rgb(0xD8B585)), (164, 150, 4.5f, Rgb(0xDDAE76)),
@@ -302,11 +302,11 @@ static class KettleHolm
         [
             ("landing_pier_small", 192.5f, 138.5f, 0, 1), ("tent_1", 189.4f, 145, 20, 1), ("crate_1", 188.6f, 142.6f, 20, 1), ("barrel_1", 189.6f, 142, 0, 1), ("signpost_1", 188.2f, 134.6f, 40, 1.2f), ("campfire_1", 190.6f, 133.4f, 0, 1),
             ("mammoth_ribs", 205.5f, 176, 30, 1.25f), ("palm_1", 203.4f, 118.6f, 0, 1.1f), ("stone_3", 98, 102, 40, 2.2f), ("birch_2", 96.6f, 103.4f, 0, 1.2f), ("pots_1", 150, 98, 0, 1.4f), ("reed_3", 151.4f, 97, 0, 1.3f),
-            .. Terrain.Ring("stone_2", 136, 219, 3.2f, 7, 1.6f),
+            .. Terrain.Ring("stone_2", 142, 211, 3.2f, 7, 1.6f),
         ],
         Animals =
         [
-            new("heron", ["idle"], new(196.4f, -.1f, 152), 40, Scale: 1.25f), new("heron", ["idle"], new(194.6f, -.1f, 126.6f), 160, Scale: 1.15f), new("heron", ["idle"], new(109.5f, -.1f, 121), 200, Scale: 1.2f),
+            new("heron", ["idle"], new(196.4f, -.1f, 152), 40, Scale: 1.25f), new("heron", ["idle"], new(202.6f, -.1f, 126.6f), 160, Scale: 1.15f), new("heron", ["idle"], new(109.5f, -.1f, 121), 200, Scale: 1.2f),
             Gull(194, 150, 4.5f, 6, 4), Gull(205, 176, 5, 6, -3), Gull(150, 99, 4.5f, 7, 3, 90), Duck(199, 142, 2), Duck(199, 142, 2, 2), Duck(199, 142, 2, 3.4f), Dolphin(212, 150, 5, 0),
             Butterfly(2, 188, 149, 1.6f, 5), Butterfly(1, 187.5f, 131.8f, 1.3f, -5),
         ],

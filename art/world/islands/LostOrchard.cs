@@ -266,17 +266,17 @@ static class LostOrchard
         Paths = Trails.LostOrchard,
         Sites = [new(65, 4, 43)],
         Islets = [new(74, 68, 3.8f), new(-12, 4, 3.4f), new(70, 2, 3)],
-        Hills = [new(34, 82, 12, 3.4f), new(4, 62, 8, 2.4f), new(62, 68, 8, 2)],
+        Hills = [new(34, 80, 9, 3), new(4, 62, 8, 2.4f), new(62, 68, 8, 2)],
         Stains = [(30, 42, 8.5f, Rgb(0xF4D3B4)), (46, 42, 4.5f, Rgb(0xE6F09A)), (20, 20, 4.5f, Rgb(0xF6E3C0)), (38, 60, 4, Rgb(0xE6F09A))],
         Landmarks =
         [
-            ("landing_pier_small", 66.5f, 43.5f, 0, 1), ("crate_1", 58.6f, 46.6f, 25, 1), ("wheelbarrow_1", 58.4f, 39.4f, 130, 1.1f), ("signpost_1", 57.8f, 41.2f, 60, 1.2f),
+            ("landing_pier_small", 66.5f, 43.5f, 0, 1), ("crate_1", 58.6f, 46.6f, 25, 1), ("wheelbarrow_1", 58.4f, 39.4f, 130, 1.1f), ("signpost_1", 59, 41.2f, 60, 1.2f),
             ("windfall_apple", 74, 68, 40, 2.6f), ("thinker_2", 75.8f, 69.6f, 0, 1.4f), ("windfall_pear", -12, 4, 80, 2.4f), ("thinker_1", 70, 2, 0, 1.5f), ("windfall_plum", 71.6f, .6f, 20, 1.5f),
             ("thinker_1", 36, 83, 0, 2.2f), ("thinker_3", 31.6f, 84, 0, 1.9f), ("swing_1", 40.4f, 80, 0, 1.2f), .. Terrain.Ring("flowers_2", 34, 80, 3.4f, 9, 1.2f),
         ],
         Animals =
         [
-            .. new[] { (59f, 46f, 2f, 4), (30, 42, 5, 3), (20, 20, 3, -4), (44, 56, 3, 4), (36, 81, 3, -3), (48, 26, 3, 4), (12, 30, 2.5f, -4), (74, 68, 3, 4) }
+            .. new[] { (59f, 46f, 2f, 4), (30, 42, 5, 3), (20, 20, 3, -4), (44, 56, 3, 4), (36, 68, 3, -3), (48, 26, 3, 4), (12, 30, 2.5f, -4), (74, 68, 3, 4) }
                 .Select((bee, i) => new Animal("bumblebee", ["fly"], new(bee.Item1, 1.25f, bee.Item2), i * 70, bee.Item3, bee.Item4, 1.5f)),
             Butterfly(1, 58, 48, 1.5f, 5), Butterfly(2, 30, 38, 2.4f, -4), Butterfly(3, 24, 24, 2, 5), Butterfly(1, 40, 60, 2, -5), Butterfly(2, 46, 18, 2, 4),
             Gull(74, 60, 5, 7, 3), Duck(73, 36, 2), Duck(73, 36, 2, 2), Duck(73, 36, 2, 3.4f), Dolphin(80, 40, 5, 0),

@@ -245,17 +245,17 @@ static class LostShips
         Paths = Trails.LostShips,
         Sites = [new(98, 5, 47)],
         Islets = [new(112, 84, 4), new(110, 18, 3.6f), new(-8, 92, 3.4f), new(2, 8, 3)],
-        Hills = [new(35, 99, 8, 2.2f), new(92, 62, 5, 1.6f)],
+        Hills = [new(30, 102, 6, 2.2f), new(92, 62, 5, 1.6f)],
         Stains = [(46, 88, 6, Rgb(0xE7D5B4)), (50, 50, 7, Rgb(0xE7D5B4)), (22, 54, 6.5f, Rgb(0xF0D8AE)), (50, 20, 6.5f, Rgb(0xF0D8AE)), (66, 68, 5, Rgb(0xE7D5B4))],
         Landmarks =
         [
-            ("landing_pier", 102, 47, 0, 1), ("barrel_1", 95, 50.4f, 0, 1), ("crate_1", 96, 51, 30, 1), ("signpost_1", 93.4f, 45, 40, 1.2f),
+            ("landing_pier", 102, 47, 0, 1), ("barrel_1", 96.8f, 50.6f, 0, 1), ("crate_1", 97.8f, 51.2f, 30, 1), ("signpost_1", 97, 44, 40, 1.2f),
             ("wreck", 116, 86, 50, 1.5f), ("wreck", 112, 20, 200, 1.3f), ("shipribs_1", -8, 92, 30, 1.8f), ("wreck", 3, 8, 120, 1.4f), ("wreck", 122, 52, -20, 1.2f), ("wreck", 30, -6, 70, 1.3f), ("wreck", 84, 112, 160, 1.3f),
             ("buoy", 112, 40, 0, 1), ("buoy", 108, 60, 0, 1), ("sea_rock", 106, 70, 0, 1.6f), ("sea_rock", 109, 68, 60, 1.2f), ("sea_rock", 104, 30, 0, 1.5f), ("sea_rock", 14, 108, 0, 1.7f), ("sea_rock", -2, 50, 30, 1.5f),
         ],
         Animals =
         [
-            new("seal", ["idle"], new(93.6f, -.12f, 57), 20, Scale: 1.3f), new("seal", ["idle"], new(95.4f, -.14f, 58.4f), 70, Scale: 1.1f), new("seal", ["idle"], new(111.6f, 0, 84), -30, Scale: 1.3f),
+            new("seal", ["idle"], new(93.6f, -.12f, 57), 20, Scale: 1.3f), new("seal", ["idle"], new(95.6f, -.13f, 55.6f), 70, Scale: 1.1f), new("seal", ["idle"], new(111.6f, 0, 84), -30, Scale: 1.3f),
             Gull(98, 50, 5, 7, 3), Gull(112, 84, 5, 7, -3), Gull(110, 19, 5, 6, 3, 90), Gull(50, 106, 5, 8, 3), Gull(6, 54, 5, 8, -3, 50), Gull(50, 2, 5, 8, 3, 120), Dolphin(120, 66, 6, 0), .. Sail(126, 34, 7, 30),
         ],
     };

@@ -156,13 +156,13 @@ static class Passing
             Plants = new() { ["tree"] = ["tree_1", "palm_1"], ["pine"] = ["pine_2", "palm_1", "cherry_tree_02"], ["birch"] = ["birch_3", "snowpine_2"], ["log"] = ["luggage_1"], ["stone"] = ["stone_1"] },
         },
         Paths = Trails.LostOrchard[..1],
-        Sites = [new(65, 4, 43)],
+        Sites = [new(65, 5.6f, 43)],
         Islets = [new(73, 66, 2.6f)],
-        Hills = [new(34, 82, 12, 3.4f), new(4, 62, 8, 2.4f)],
+        Hills = [new(34, 80, 9, 3), new(4, 62, 8, 2.4f)],
         Stains = [(46, 42, 5, Rgb(0xF6E3A8)), (30, 42, 8, Rgb(0xB8E4E0)), (20, 20, 6, Rgb(0xF2D6A0)), (38, 60, 5, Rgb(0xE2C8F0))],
         Landmarks =
         [
-            ("landing_pier_small", 66.5f, 43.5f, 0, 1), ("signpost_1", 57.8f, 41.2f, 60, 1.2f), ("crate_1", 58.6f, 46.6f, 25, 1), ("barrel_1", 59.6f, 47.8f, 70, 1), ("bench_1", 58.6f, 39.6f, 100, 1.1f),
+            ("landing_pier_small", 66.5f, 43.5f, 0, 1), ("signpost_1", 59, 41.2f, 60, 1.2f), ("crate_1", 58.6f, 46.6f, 25, 1), ("barrel_1", 59.6f, 47.8f, 70, 1), ("bench_1", 58.6f, 39.6f, 100, 1.1f),
             ("blowball_1", 36, 83, 0, 3), ("blowball_2", 31.6f, 84, 0, 2.6f), ("buoy", 73, 66, 0, 1.4f),
         ],
         Animals = [Butterfly(1, 58, 48, 1.5f, 5), Butterfly(2, 30, 38, 2.4f, -4), Gull(74, 60, 5, 7, 3), Gull(66, 40, 4, 6, -3, 90), Dolphin(80, 40, 5, 0), Dolphin(80, 40, 5.8f, 16)],
