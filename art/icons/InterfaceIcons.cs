@@ -98,7 +98,7 @@ static class InterfaceIcons
 
         // The wardrobe
         ("gui/farmer_female_sign", "female&ponytail&ear_flower"),
-        ("gui/farmer_male_sign", "male&windswept"),
+        ("gui/farmer_male_sign", "male&brown_hair"),
         ("tabs/icon_hats", "👒"),
         ("tabs/icon_hair", "💇"),
         ("tabs/icon_clothes", "👕"),

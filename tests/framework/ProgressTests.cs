@@ -56,6 +56,7 @@ public sealed class ProgressTests : IDisposable
         var bar = new ProgressBarBase(root, numbersToShortForm: true);
         float left() => filler.x - filler.width / 2;
 
+        Assert.Equal(0, filler.width);
         bar.init(5000, 20000);
         Assert.Equal(("5K/20K", 50, -100), (text.text, filler.width, left()));
         bar.updateProgress(10000, 20000, () => heard.Add("first"));

@@ -25,6 +25,7 @@ public class ProgressBarBase
         _textProgress = resource.getChild<ITextFieldZephObject>("TextProgress")!;
         _imageAnchor = resource.getChild("ImageAnchor")!;
         (_fillerMaxWidth, _fillerStartX) = (_filler.width, _filler.x);
+        fill(0);
     }
 
     public IZephObject resource { get; }

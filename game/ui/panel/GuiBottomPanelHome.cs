@@ -49,7 +49,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         initMenu();
         base.initPanel();
         _friends.onOpening += closeMenuGamePanel;
-        _friends.onOpening += endPlacing;
+        _friends.onOpening += endChoice;
         _friends.onOpening += LarkmoorTaskHelpController.instance.onBottomPanelOpened;
         _friends.onClosing += forgetArrow;
         rearrangeGuiPanel();
@@ -189,10 +189,10 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
             _friends.makeRoom(); // yes and no would lie behind them
     }
 
-    private static void endPlacing()
+    private static void endChoice()
     {
-        if (GameContext.world.actionManager.currentAction is PlacingAction)
-            GameContext.world.actionManager.setDefaultAction();
+        if (GameContext.world.actionManager.currentAction is { } tool and (PlacingAction or LarkmoorUserActionSmart { hasChoice: true }))
+            tool.callOff();
     }
 
     public override void destroy()

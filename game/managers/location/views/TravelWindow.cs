@@ -31,7 +31,6 @@ public abstract class TravelWindow : UIWindow
         ButtonHelper.setupButton(ButtonGoActive, onGoClick, GameContext.text["btnStartExpedition"]);
         ButtonHelper.setupButton(cargoButton, loadCargo, GameContext.text["lw_btnLoadCargo"]);
         _progressBarCargo = new ProgressBarBase(cargoBar);
-        _progressBarCargo.init(0, boat.storageMaxCapacity);
         setTooltip(cargoBar, GameContext.text["lw_progressCargoTip"], Align.UpperLeft);
     }
 
