@@ -27,7 +27,7 @@ static partial class Romance
 
     [GeneratedRegex(@"^(?!(mapa|día|planeta)\b)(\w*a|red|llave|flor|mano|nube|torre|\w+dad|(?!cami|avi)\w+ión)\b")] private static partial Regex SpanishShe();
     [GeneratedRegex(@"^(?!(\w+age|coffre|verre|livre|réverbère|trèfle|puzzle|parapluie|indice|tonique|énorme|arbre|beurre)\b)([\w-]*e|portion|fleur|clé|noix|souris|maison|boisson)\b")] private static partial Regex FrenchShe();
-    [GeneratedRegex(@"^(\w*a|mano|chiave|nave|trave|rete|neve|luce|torre|\w+zione)\b")] private static partial Regex ItalianShe();
+    [GeneratedRegex(@"^(?!lecca-)(\w*a|mano|chiave|nave|trave|rete|neve|luce|torre|\w+zione)\b")] private static partial Regex ItalianShe();
     [GeneratedRegex(@"^(?!maïs|bois)\w+[sx]\b")] private static partial Regex Many();
     [GeneratedRegex(@"^\w+e\b")] private static partial Regex Women();
     [GeneratedRegex("^[aeiouhéèêîôœ]")] private static partial Regex Vowel();

@@ -38,6 +38,7 @@ public class WordingTests
     [InlineData("fr_FR", "Récolter du {kind}", "Maïs|épi de maïs|épis de maïs|épis de maïs", "Récolter du maïs", "Récolter du maïs")]
     [InlineData("fr_FR", "Récolter du {kind}", "Lavande|bouquet de lavande|bouquets de lavande|bouquets de lavande", "Récolter de la lavande", "Récolter de la lavande")]
     [InlineData("it_IT", "Procurati {things}", "Anatra|anatra|anatre|anatre", "Procurati un'anatra", "Procurati 2 anatre")]
+    [InlineData("it_IT", "Prepara {things}", "Lecca-lecca|lecca-lecca|lecca-lecca|lecca-lecca", "Prepara un lecca-lecca", "Prepara 2 lecca-lecca")]
     [InlineData("it_IT", "Fai {things}", "Frutta|spiedino di frutta|spiedini di frutta|spiedini di frutta", "Fai uno spiedino di frutta", "Fai 2 spiedini di frutta")]
     [InlineData("it_IT", "Cogli quel che portano i {kind}", "Arancio|arancio|aranci|aranci", "Cogli quel che portano gli aranci", "Cogli quel che portano gli aranci")]
     [InlineData("lv_LV", "Jāizcep {things}", "Maize|maizes klaips|maizes klaipi|maizes klaipu", "Jāizcep maizes klaips", "Jāizcep 2 maizes klaipi")]
