@@ -82,7 +82,7 @@ static class FirPark
             .. from lamp in lamps select new Mark("lamp_1", lamp.X, lamp.Y, 0, 1.7f), new("park_garland", Street[0].X, Street[0].Y, 0, 1),
             .. slopes.Select((at, number) => new Mark($"snowpine_{number % 3 + 1}", at.X, at.Y, number * 50, 1.3f + number % 4 * .2f)),
             ("signpost_1", 107, 80.5f, 40, 1.6f), ("bench_1", 118.4f, 90, -40, 1.5f), ("snowman_1", 95, 81, 0, 1.5f), ("snowman_1", 126, 91.6f, 30, 1.3f),
-            .. Terrain.Ring("snowpine_3", 60, 120, 9, 9, 1.8f), .. Terrain.Ring("snowpine_2", 112, 128, 5, 7, 1.8f), .. Terrain.Ring("snowpine_3", 94, 120.4f, 2.5f, 2, 1.5f), .. Terrain.Ring("snowpine_2", 84, 89, 2.4f, 5, 1.5f),
+            .. Terrain.Ring("snowpine_3", 60, 120, 9, 9, 1.8f), .. Terrain.Ring("snowpine_2", 112, 128, 5, 7, 1.8f), .. Terrain.Ring("snowpine_3", 94, 120.4f, 2.5f, 2, 1.5f), .. Terrain.Ring("snowpine_2", 82, 88, 2.4f, 5, 1.5f),
         ],
         Animals = [new("penguin", ["idle"], new(101, -.1f, 99.2f), 20, Scale: 1.4f), new("penguin", ["idle"], new(99.7f, -.1f, 99.4f), 90, Scale: 1.2f), new("penguin", ["walk"], new(114, -.1f, 95), 0, 1.6f, 3, 1.2f), Duck(106, 102.5f, 1.2f), Duck(106, 102.5f, 1.2f, 2)],
     };
