@@ -88,7 +88,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
                 where quantity > 0 && entry.Key != ResourceNames.EXPERIENCE
                 select LanguageHelper.getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(entry.Key)!, quantity));
             return time == 0 || gains == "" ? "" : "\n\n" + StringHelper.TryFormat(
-                GameContext.text[meta.isSeed ? "shopSeedBrings" : "shopBuildingGives"], Date.getFormattedTimeTickString(time / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim(), gains);
+                GameContext.text[meta.isSeed ? "shopSeedBrings" : "shopBuildingGives"], Date.getFormattedTimeTickString(time / 1000, DateFormattedTimeType.MISS_SEC).Trim(), gains);
         }
     }
 
