@@ -122,9 +122,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
         where cost is { isEnoughForApply: false, meta: { currencyForShop: false } }
         select $"\n\n{cost.meta!.description} {cost.currentQuantity}/{-cost.requiredQuantity}\n{cost.meta.descriptionText}");
 
-    protected static string inWords(RewardItem? cost) => cost is null
-        ? ""
-        : $"{(-cost.requiredQuantity).ToString(CultureInfo.InvariantCulture)} {LanguageHelper.getObjectsPluralForm(cost.meta!, -(long)cost.requiredQuantity)}";
+    protected static string inWords(RewardItem? cost) => cost is null ? "" : LanguageHelper.counted(-(long)cost.requiredQuantity, cost.meta!);
 
     // ---- whether it is on sale ----
 
