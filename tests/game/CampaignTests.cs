@@ -300,6 +300,27 @@ public sealed class CampaignTests
         static bool IsMapOpen() => GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.CustomTaskEventMapWindow);
     }
 
+    /// <summary>"Get it done for 5 gems?" While he thinks, the time runs out, and no step comes after this one.</summary>
+    [Fact]
+    public void NobodyPaysForWhatIsOver()
+    {
+        using var years = new Years();
+        years.Come("2031-07-10", 10);
+        var summer = Years.Campaign("longest_day");
+        years.Begin(summer);
+        years.Farm.Settle();
+        summer.getCurrentActiveTask()!.openTaskWindow();
+        years.Farm.AwaitWindow(LarkmoorWindowProvider.TaskWindow);
+        new FarmWindows(years.Farm.Farm).Click("TaskGoalItemIcon0/BuyButton");
+        years.Farm.RunUntil(IsAsked);
+        years.Farm.Wait(TimeSpan.FromDays(15));
+        years.Farm.RunUntil(() => summer.isWaitForFinish);
+        years.Farm.Run(3);
+        Assert.False(IsAsked());
+
+        static bool IsAsked() => GameContext.windowsManager.hasOpenedWindow("MessageWindow");
+    }
+
     /// <summary>On a friend's farm nothing falls due.</summary>
     [Theory]
     [InlineData(false)]

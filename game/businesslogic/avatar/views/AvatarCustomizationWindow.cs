@@ -173,12 +173,17 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
             accent(item);
     }
 
+    /// <summary>When the window is gone, the camera may already be on its way to what the player has asked for.</summary>
+    protected override void onWindowClosing()
+    {
+        base.onWindowClosing();
+        GameContext.world.controller.camera.stopZooming(); // on its way to the last piece it would take no other steps
+        GameContext.gameManager.locationManager.resetCameraZooms();
+    }
+
     protected override void onWindowRemoveFromScene()
     {
         wardrobe.reloadAvatar(false);
-        var camera = GameContext.world.controller.camera;
-        camera.stopZooming(); // on its way to the last piece it would take no other steps
-        GameContext.gameManager.locationManager.resetCameraZooms();
         shadow?.view.alpha = 1;
         if (_hidesHud)
             GameContext.uiContext.disableEnableHud();

@@ -140,8 +140,8 @@ public sealed class SpeedrunTask(string name) : IQueuedActionObject, ISpeedrun
     public string getWindowIcon => ResourcePaths.getItemBundleSpecificUrl(_windowIcon)!;
     public string getMainRewardIcon => ResourcePaths.getItemBundleSpecificUrl(_mainRewardIcon)!;
 
-    /// <summary>That of the last stage.</summary>
-    public float currentProgressClean => rewards.Count > 0 ? rewards[^1].currentTaskProgressClean : 0;
+    /// <summary>Where the last stage ends that was won.</summary>
+    public float currentProgressClean => rewards.Where(stage => stage.received || stage.canReceiveReward).Select(stage => stage.percent).DefaultIfEmpty().Max();
     public int currentProgress => (int)currentProgressClean;
     public int maxProgress => 100;
     public string currentProgressOnGui => $"{currentProgress}%";

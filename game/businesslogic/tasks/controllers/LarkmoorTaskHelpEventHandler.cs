@@ -12,8 +12,10 @@ namespace larkmoor.businesslogic.tasks.controllers;
 public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 {
     private const string ANYTHING = "event";
+    private const string ALL_PETS = "all_pet_animals";
     private const float BOARD_TIME = 1.3f;
     private const float PIER_TIME = 1;
+    private const float PET_TIME = 2;
 
     /// <summary>A ship is larger than the pier.</summary>
     private static readonly Vec2 PIER_SHIFT = new(-20, 50);
@@ -65,7 +67,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         foreach (var button in GameFeatures.instance.buttons)
             tipFirst(() => accentOn(button), button.deeds);
         tipFirst(() => LarkmoorTaskHelper.showBoatBuilding(0), "change_user_field", "boat_load", "boat_unload");
-        tipFirst(() => TaskHelper.pointAt(GameContext.world.objects.getFirstByQuestTag("all_pet_animals"), 2), "pets_animal_feed", "do_pet_pick");
+        tipFirst(showPet, "pets_animal_feed", "do_pet_pick");
 
         // There is nowhere to lead to; the tip says it.
         add(
@@ -225,6 +227,14 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         }
         TaskHelper.hasGuided = true;
         host.tryOpenTravellerWindow();
+    }
+
+    private static void showPet()
+    {
+        if (GameContext.world.objects.getFirstByQuestTag(ALL_PETS) is { } pet)
+            TaskHelper.pointAt(pet, PET_TIME);
+        else
+            help.handleField(ALL_PETS);
     }
 
     private static void showBoard()

@@ -34,8 +34,6 @@ public partial class LarkmoorTaskHelper : TaskHelper
             return;
         if (isStored)
             return; // it only has to be taken out
-        if (item.requestable && isAskedForToday(className))
-            createTip = GameContext.text["friends_asked_today"];
         if (item.shoppable && item.shopDepartment is { Length: > 0 } and not (GameShopDepartments.COMMON or GameShopDepartments.PRODUCTS))
             openShopOrTell(item, item.about);
         else if (!string.IsNullOrEmpty(item.offerAction))
@@ -62,9 +60,6 @@ public partial class LarkmoorTaskHelper : TaskHelper
     private static IEnumerable<GameUser> whoCanBeAsked(string? itemName) =>
         GameContext.gameManager.notifyManager is { } letters && letters.gameRequests[ASK + itemName] is { exists: true } entry
             ? neighbours.Where(friend => letters.isAvailableForRequest(friend.profile, entry)) : [];
-
-    private static bool isAskedForToday(string itemName) =>
-        GameContext.gameManager.notifyManager?.gameRequests.has(ASK + itemName) == true && neighbours.Any() && !whoCanBeAsked(itemName).Any();
 
     public override bool tryHandleUserResource(string resourceName)
     {

@@ -38,7 +38,14 @@ public partial class LarkmoorTaskHelper
                 showTheWay(objectType, withMessageBox);
             return true;
         }
-        if (stages.Exists(stage => showStage(stage, withMessageBox ? tip : null)) || stages.Exists(stage => offerStage(stage, withMessageBox)))
+        if (stages.Exists(stage => showStage(stage, withMessageBox ? tip : null)))
+            return true;
+        if (objectType.shoppable && shop.isAvailableForCurrentLocation(objectType))
+        {
+            showWhereToGet(objectType); // it takes a calf long to count as a cow
+            return true;
+        }
+        if (stages.Exists(stage => offerStage(stage, withMessageBox)))
             return true;
         if (withMessageBox && !string.IsNullOrEmpty(tip))
         {

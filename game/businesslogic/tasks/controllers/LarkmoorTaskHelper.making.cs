@@ -83,16 +83,16 @@ public partial class LarkmoorTaskHelper
 
     private void showHiddenKind(List<ItemMeta> kinds, string itemName, string? tip)
     {
-        var hidden = kinds.Select(kind => objects.getFogObjectsByTypeId(kind.id)).FirstOrDefault(items => items.Count > 0);
-        afterTip(
-            tip,
-            () =>
-            {
-                if (hidden != null)
-                    highlightFirstFogProducer(hidden, itemName);
-                else
-                    handleField((firstOnSale(kinds) ?? kinds[0]).itemName);
-            });
+        if (kinds.Select(kind => objects.getFogObjectsByTypeId(kind.id)).FirstOrDefault(items => items.Count > 0) is { } hidden)
+        {
+            afterTip(tip, () => highlightFirstFogProducer(hidden, itemName));
+            return;
+        }
+        var maker = firstOnSale(kinds) ?? kinds[0];
+        if (GameContext.gameManager.locationManager.inHomeLocation || shop.isAvailableForCurrentLocation(maker))
+            afterTip(tip, () => handleField(maker.itemName));
+        else
+            handleField(maker.itemName, true); // it says itself who makes it, and where the boat is
     }
 
     /// <summary>The one that the player can have soonest.</summary>

@@ -145,7 +145,7 @@ public sealed class TaskWindow : UIWindow
             showNothing();
             return;
         }
-        if (quest.isFailedTask)
+        if (quest.isFailedTask || isTooLate(quest))
         {
             closeWindow();
             return;
@@ -165,6 +165,10 @@ public sealed class TaskWindow : UIWindow
         if (canComplete && !_couldComplete)
             becomeCompletable();
     }
+
+    /// <summary>Its campaign is over. What only has to be handed in still counts.</summary>
+    private static bool isTooLate(TaskBase quest) =>
+        !quest.canCompleteTask && GameContext.gameManager.taskEventManager?.getEventByName(quest.taskData.activeOnEvent) is { isWaitForFinish: true };
 
     /// <summary>The quest has been taken back while the player was reading.</summary>
     private void showNothing()

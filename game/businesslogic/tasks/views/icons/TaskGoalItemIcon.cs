@@ -136,6 +136,6 @@ public sealed class TaskGoalItemIcon : GameItemIconBase
         MessageBoxUtil.showAsk(
             StringHelper.TryFormat(GameContext.text[goal.hasBarnType ? "msgBarnUnlockFor" : "msgUnlockFor"], price),
             GameContext.text["btnYes"], () => task.unlockGoal(index), GameContext.text["btnNo"],
-            isStillAsked: () => !task.isReadyGoal(index));
+            isStillAsked: () => !task.isReadyGoal(index) && parentWindow is { isOpened: true });
     }
 }
