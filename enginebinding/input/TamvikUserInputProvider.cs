@@ -121,8 +121,12 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             return [];
         var middle = view.getWorldPosition() + view.boundsCenter;
         Vec3[] points = obj.isLifted || view.boundsMaxSize.y < LEAVES ? [middle, .. placeOf(obj)] : [middle];
-        return [.. points.SelectMany(point => objectsBefore(root, point)).Where(met => met != obj && met is not CharacterObjectBase).Distinct()];
+        return [.. points.SelectMany(point => objectsBefore(root, point)).Where(met => met != obj && met is not CharacterObjectBase).Except(lowInTheWayOf(obj))];
     }
+
+    /// <summary>The stone on which a held thing can't stand has to be seen, and hides nothing.</summary>
+    private static IEnumerable<ObjectBase> lowInTheWayOf(ObjectBase obj) =>
+        obj.isLifted ? GameContext.world.getObjectsCollisions(obj).collisions.Where(blocker => blocker.model?.view.boundsMaxSize.y < LEAVES) : [];
 
     /// <summary>Whoever holds something over the map looks for where it will stand: the middle of its tiles, and their corners.</summary>
     private static IEnumerable<Vec3> placeOf(ObjectBase obj)

@@ -32,6 +32,10 @@ public partial class LanguageHelper
         return amount < 2 ? name : $"{name} ({amount}{GameContext.text["countShortWord"]})";
     }
 
+    /// <summary>The number always stands there, also for none and for what was spent.</summary>
+    public static string counted(long amount, ItemMeta item) =>
+        WordForms.counted(amount, getObjectsPluralForm(item, Math.Abs(amount)), GameContext.text.getUserLocale());
+
     /// <summary>As <see cref="getPluralForm"/>, for forms in the order 1, 5, 2.</summary>
     public static string selectWordForm(int value, string[] forms) => forms[getWordForm(value) - 1];
 

@@ -67,6 +67,9 @@ public sealed class LanguageTests : IDisposable
         var wood = new ItemMeta(Json.obj(("description", "Wood")));
         Assert.Equal(["eggs5", "2 eggs2", "Wood", "Wood (3 pcs)"], new[] { (egg, 0), (egg, 2), (wood, 1), (wood, 3) }
             .Select(row => LanguageHelper.getObjectsPluralFormWithQuantity(row.Item1, row.Item2)));
+        Assert.Equal("-2 eggs2", LanguageHelper.counted(-2, egg));
+        Speak("ja_JP");
+        Assert.Equal("-2eggs2", LanguageHelper.counted(-2, egg));
         Assert.Equal("he sat, his cap", LanguageHelper.replaceSelectorForGender("[sex:she|he] sat, [sex:her|his] cap", 1));
     }
 

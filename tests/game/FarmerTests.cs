@@ -1,4 +1,5 @@
 using engine.core.actionProcessor;
+using larkmoor.businesslogic.energy.controllers;
 
 namespace larkmoor.tests;
 
@@ -25,6 +26,22 @@ public sealed class FarmerTests : IDisposable
         Assert.Single(wants.Heard);
         farm.Settle();
         Assert.Equal((true, true), (cows[0].isWorking, cows[1].isWaiting));
+    }
+
+    [Fact]
+    public void TheNextTreeAsksForTheEnergyThatOthersLeave()
+    {
+        using var farm = Start();
+        var wants = new Wants();
+        GameContext.enoughResourceInfoHelper = wants;
+        EnergyManager.instance.energy = 8;
+        WildObjectBase First(string name) => farm.All<WildObjectBase>().First(it => it.itemName == name);
+        var (small, large) = (First("tree_1"), First("tree_2"));
+        small.executeSmartAction(new ParametersCollection { ["force_all"] = true });
+        Assert.Equal(4, large.getClickTooltipDescriptor(null)!.items[0].quantity);
+        large.executeSmartAction(new ParametersCollection { ["force_all"] = true });
+        Assert.Equal((4, 4), (small.chopsInQueue, large.chopsInQueue));
+        Assert.Empty(wants.Heard);
     }
 
     /// <param name="seconds">From the harvest until the game is gone.</param>

@@ -68,6 +68,28 @@ public sealed class ShopCardTests : IDisposable
         Assert.NotNull(shop.getSubTabByName("crops"));
     }
 
+    [Fact]
+    public void AnArrowOfTheSecondRowLeavesTheShelfAsItIs()
+    {
+        windows.Farm.GoHome();
+        GameContext.gameManager.userManager.player.level = 6;
+        var shop = windows.Open("GameShopWindow");
+        windows.Click("ArrowSmallRight");
+        shop.refreshWindow();
+        Assert.False(windows.Find("EmptyShopText").active);
+    }
+
+    [Fact]
+    public void AtHomeThereAreSeedsAlsoAfterAnIsland()
+    {
+        windows.Farm.Answer("""<location_data value='{"cla":1}'/>""");
+        GameContext.gameManager.userManager.player.level = 16;
+        windows.Open("GameShopWindow", new() { ["department"] = "farm" }).closeWindow();
+        windows.Rest();
+        windows.Farm.GoHome();
+        Assert.NotNull(((GameShopWindow)windows.Open("GameShopWindow")).getSubTabByName("crops"));
+    }
+
     /// <param name="price">Reads like "coins -10, level -7 KEY", with the item that opens a lock.</param>
     /// <param name="shown">What the card shows of it.</param>
     /// <param name="limited">How many there may be; one stands already.</param>

@@ -44,7 +44,7 @@ public abstract class DropItem
     /// <param name="additionalText">Stands before the amount.</param>
     public void showDropFlyOut(float x, float y, string? additionalText)
     {
-        string text = quantity == 0 ? "" : $"{(isQuantityPositive ? '+' : '-')}{quantity} {LanguageHelper.getObjectsPluralForm(item, quantity)}";
+        string text = quantity == 0 ? "" : $"{(isQuantityPositive ? '+' : '-')}{LanguageHelper.counted(quantity, item)}";
         text = additionalText + text;
         if (text.Length == 0)
             return;

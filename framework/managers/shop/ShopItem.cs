@@ -88,7 +88,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
                 where quantity > 0 && entry.Key != ResourceNames.EXPERIENCE
                 select LanguageHelper.getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(entry.Key)!, quantity));
             return time == 0 || gains == "" ? "" : "\n\n" + StringHelper.TryFormat(
-                GameContext.text[meta.isSeed ? "shopSeedBrings" : "shopBuildingGives"], Date.getFormattedTimeTickString(time / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim(), gains);
+                GameContext.text[meta.isSeed ? "shopSeedBrings" : "shopBuildingGives"], Date.getFormattedTimeTickString(time / 1000, DateFormattedTimeType.MISS_SEC).Trim(), gains);
         }
     }
 
@@ -122,9 +122,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
         where cost is { isEnoughForApply: false, meta: { currencyForShop: false } }
         select $"\n\n{cost.meta!.description} {cost.currentQuantity}/{-cost.requiredQuantity}\n{cost.meta.descriptionText}");
 
-    protected static string inWords(RewardItem? cost) => cost is null
-        ? ""
-        : $"{(-cost.requiredQuantity).ToString(CultureInfo.InvariantCulture)} {LanguageHelper.getObjectsPluralForm(cost.meta!, -(long)cost.requiredQuantity)}";
+    protected static string inWords(RewardItem? cost) => cost is null ? "" : LanguageHelper.counted(-(long)cost.requiredQuantity, cost.meta!);
 
     // ---- whether it is on sale ----
 

@@ -58,7 +58,7 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
         textPrise.text = transaction.transactionTypeId == CREATE_PAYMENT_TRANSACTION ? inMoney(transaction.money, transaction.meta?.paymentCost) : inGold(transaction.addPremiumValue);
     }
 
-    protected static string inGold(int amount) => $"{amount} {LanguageHelper.getObjectsPluralForm(gold, Math.Abs(amount))}";
+    protected static string inGold(int amount) => LanguageHelper.counted(amount, gold);
 
     /// <summary>Tills write their prices in cents and the like. The player reads what stood on the card.</summary>
     /// <param name="itsCost">Several costs may be worth the same here, and not at the till.</param>

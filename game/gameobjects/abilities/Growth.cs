@@ -23,15 +23,21 @@ public sealed class Growth(ObjectBase owner, Action<GameAction> leave)
     /// <summary>Whether a "pick" can be paid. What is missing the player hears at once, and not when the farmer has walked there in vain.</summary>
     public bool canAfford(params ReadOnlySpan<(string name, object value)> parameters)
     {
+        var missing = findMissing(parameters);
+        if (missing.Count > 0)
+            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, owner);
+        return missing.Count == 0;
+    }
+
+    /// <summary>What a "pick" lacks to be paid.</summary>
+    public List<ResourceError> findMissing(params ReadOnlySpan<(string name, object value)> parameters)
+    {
         var asked = new URLVariables();
         foreach (var (name, value) in parameters)
             asked[name] = $"{value}";
         // Others that wait for the farmer have a claim to what there is.
         var before = queue.getCommandsByName(Command.PICK).Select(action => (action.target as IGrows)?.growth.picked(action.urlVars));
-        var missing = rewards.findShortages([.. before.Append(picked(asked)).OfType<Outcome>()]);
-        if (missing.Count > 0)
-            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, owner);
-        return missing.Count == 0;
+        return rewards.findShortages([.. before.Append(picked(asked)).OfType<Outcome>()]);
     }
 
     private Outcome? picked(URLVariables asked) => owner.inProcessRemoving

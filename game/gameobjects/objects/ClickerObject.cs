@@ -156,7 +156,7 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
         }
         int count = action.urlVars.getInt("reward_count"), bonus = bonusByAttractiveness(count);
         if (bonus > 0)
-            GameContext.uiContext.showNotification($"{GameContext.text["bonusByAttractiveness"]} {inHands(bonus)} {inWords(inHands(bonus))}", color: THANKS, time: 3);
+            GameContext.uiContext.showNotification($"{GameContext.text["bonusByAttractiveness"]} {inWords(inHands(bonus))}", color: THANKS, time: 3);
         action.urlVars["quantity"] = $"{count + bonus}";
         rewards.processActionRewards(meta, defaultDropRootByState, action.name, action, state: state);
         foreach (var reward in action.rewards)

@@ -12,7 +12,7 @@ public partial class ClickerObject
     private string? spentItemUrl => _resourceIconUrl ??= chopCost?.meta?.itemName;
 
     private ItemMeta? rewardKind => ObjectManager.getMetaByName(meta.pickTooltip);
-    private string inWords(int count) => rewardKind is { } kind ? LanguageHelper.getObjectsPluralForm(kind, count) : "";
+    private string inWords(int count) => rewardKind is { } kind ? LanguageHelper.counted(count, kind) : $"{count}";
 
     /// <summary>The coin, or whatever else, that the rewards consist of.</summary>
     private ItemMeta? craftReward => oneReward?.meta;
@@ -33,9 +33,9 @@ public partial class ClickerObject
         int bonus = inHands(bonusByAttractiveness(rewardCountLimited)), next = inHands(1);
         text += $"\n{GameContext.text["accumulated"]} {accumulated} {rewardKind?.descriptionAcc5}";
         if (bonus > 0)
-            text += $"\n{GameContext.text["bonusByAttractiveness"]} {bonus} {inWords(bonus)}";
+            text += $"\n{GameContext.text["bonusByAttractiveness"]} {inWords(bonus)}";
         if (!isRewardLimitMax)
-            text += $"\n+{next} {inWords(next)} {GameContext.text["nextRewardTime"]} {Date.getFormattedTimeTickString(timeToNextReward / 1000, DateFormattedTimeType.DEFAULT)}";
+            text += $"\n+{inWords(next)} {GameContext.text["nextRewardTime"]} {Date.getFormattedTimeTickString(timeToNextReward / 1000, DateFormattedTimeType.DEFAULT)}";
         return new(description, text);
     }
 

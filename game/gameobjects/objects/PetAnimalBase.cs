@@ -149,6 +149,7 @@ public partial class PetAnimalBase : CharacterObjectBase, IGrows
     public virtual void onTimeFinishTick()
     {
         updateTick(0); // it won't get hungry any more
+        objectUI?.hideClickTooltip(); // drawn anew, it would send the pet off unseen
         setState(STATE_DEAD);
     }
 

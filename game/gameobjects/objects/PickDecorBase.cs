@@ -48,7 +48,7 @@ public class PickDecorBase(int typeId) : BuildingBase(typeId), IGrows
 
     public override string? actionCursor => isWaiting ? string.IsNullOrEmpty(meta.pickCursor) ? "water" : meta.pickCursor : base.actionCursor;
 
-    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, state switch
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, !isOwnFarm ? descriptionText : state switch
     {
         STATE_WAIT => GameContext.text[meta.waitTextKey ?? ""],
         STATE_PREPARING => StringHelper.TryFormat(

@@ -31,6 +31,8 @@ public class PirateWaterChestBase(int typeId) : BuildingBase(typeId)
 
     public override bool doTick(GameAction action)
     {
+        if (GameContext.windowsManager?.getOpenedWindowInstance(openingWindowName) is { } window && window.parameters?.GetValueOrDefault("target") == this)
+            window.closeWindow();
         removeSelf(action);
         return true;
     }

@@ -43,7 +43,7 @@ public sealed partial class ShootingRangeBase
             return rows;
         if (player.shootingRangeLastJackpotDate > 0 && !rows.Exists(row => row.user == player))
             rows = [.. rows, new RateUserItem(player, 1, top)];
-        return [.. rows.OrderByDescending(row => top.getCurrentUserScore(row.user, null, false))];
+        return [.. rows.OrderByDescending(row => row.user == player ? player.shootingRangeLastJackpotDate : top.getCurrentUserScore(row.user, null, false))];
     }
 
     public void tryRefreshJackpotTop()

@@ -80,9 +80,9 @@ public class TimeLimitedVideoObject(int typeId) : BuildingBase(typeId)
         if (inProcessRemoving)
             return;
         var rewards = films.rewardsController.getRewardsByTrigger(meta.triggerName) ?? [];
-        string first = rewards is [{ itemMeta: { } item, quantity: var quantity }, ..] ? $" {quantity} {LanguageHelper.getObjectsPluralForm(item, quantity)}" : "";
+        string first = rewards is [{ itemMeta: { } item, quantity: var quantity }, ..] ? $" {LanguageHelper.counted(quantity, item)}" : "";
         string more = string.Concat((films.rewardsController.getAllPositiveRandomRewardsByTrigger(meta.triggerName) ?? [])
-            .Where(reward => reward.itemMeta != null).Select(reward => $"{reward.quantity} {LanguageHelper.getObjectsPluralForm(reward.itemMeta!, reward.quantity)}\n"));
+            .Where(reward => reward.itemMeta != null).Select(reward => $"{LanguageHelper.counted(reward.quantity, reward.itemMeta!)}\n"));
         LarkmoorWindowProvider.instance.showRewardVideoDialogWindow(
             tryTakeReward, onVideoButtonClickHandler, timerStart, RewardData.countsOf(rewards), GameContext.text["btnTakeReward"] + first,
             GameContext.text["RewardedVideoRewardTitle"], GameContext.text["bonusWindowVideoText_VideoObject"], forRewardedVideo: !isInterstitial, closeAfterVideo: true,

@@ -81,8 +81,16 @@ public partial class WildObjectBase(int typeId) : FarmObjectBase(typeId)
         if (parameters?.GetValueOrDefault(PET) is PetAnimalBase pet)
             enqueue(LarkmoorCommand.PET_PICK, ("icd", typeId), (CHOPS, Math.Min(left, chops)), (PET, pet.objectDBID));
         else
-            enqueuePick((CHOPS, Math.Min(left, chops)));
+            enqueuePick((CHOPS, affordable(Math.Min(left, chops))));
         objectUIMade?.refreshIconsTooltip();
+    }
+
+    /// <summary>So many of the chops as can be paid beside what waits already; one at least, which tells what is missing.</summary>
+    private int affordable(int chops)
+    {
+        while (chops > 1 && growth.findMissing((CHOPS, chops)).Count > 0)
+            chops--;
+        return chops;
     }
 
     /// <summary>The last warmth may have gone since the tap. Then what waits behind it is dropped, as for want of anything else.</summary>

@@ -45,8 +45,8 @@ public partial class WildObjectBase
         if (meta.availableAllChops && left > atOnce && !isPlain)
         {
             long energy = ObjectManager.getMetaByName(LarkmoorResourceNames.ENERGY) is { } item ? GameContext.gameManager.rewardManager.getUserResource(item) : 0;
-            long affordable = Math.Max(Math.Min(left, energy), 1);
-            items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), affordable));
+            int most = affordable((int)Math.Max(Math.Min(left, energy), 1));
+            items.Insert(0, choice(actionCursor, obj => obj.executeSmartAction(new ParametersCollection { ["force_all"] = true }), most));
         }
         bool takesEnergy = GameContext.gameShopUtils.getCountByResourceName(LarkmoorResourceNames.ENERGY, meta, Command.PICK, state) != 0;
         items.ForEach(item => item.takesEnergy = takesEnergy);

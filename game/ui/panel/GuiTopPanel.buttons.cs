@@ -48,7 +48,7 @@ public sealed partial class GuiTopPanel
         _buttons.add(addWarmButton, "btnAddWarm", Align.LowerLeft, LarkmoorEnoughResourceInfoHelper.instance.showWarmWindow);
         _buttons.add(buttonAddCoins, "btnAddCoins", Align.LowerLeft, static () => GameContext.apiManager.payments?.showGamePaymentWindow(PaymentType.COINS));
         _buttons.add(buttonAddGold, "btnAddDollars", Align.LowerLeft, static () => GameContext.apiManager.payments?.showGamePaymentWindow(PaymentType.PREMIUM_CURRENCY));
-        foreach (var opener in (IZephObject[])[activateHiddenPanel, _energyIcon, _energyText, smallWarmIcon])
+        foreach (var opener in (IZephObject[])[activateHiddenPanel, _energyIcon, _energyText, smallWarmIcon, _warmBigIcon, _warmText])
             opener.onMouseClick += (_, _, _) => showHiddenPanel();
 
         _buttons.add(buttonMobage, null, Align.LowerLeft, () => GameContext.apiManager.social?.openCommunityPage());

@@ -25,6 +25,7 @@ public class SubTabControl : IParentPanel
     public bool centerByY { get => _tabs.centerByY; set => _tabs.centerByY = value; }
     public List<GameItemIconBase>? objectsIcons => _tabs.objectsIcons;
     public GameItemIconBase? selectedIcon => _tabs.selectedIcon;
+    public int firstInView { get => _tabs.currentScrollIndex; set => _tabs.scrollAtDataIndex(value); }
 
     /// <param name="anchorBack">The background; the tabs stand over it.</param>
     /// <param name="tableSize">One row, and how many tabs show at a time.</param>

@@ -7,9 +7,9 @@ public sealed class AchievementRewardPanel(
 {
     public bool interactive { get; private set; }
 
-    public void reloadPanelData(IReadOnlyList<object?> items, bool interactive)
+    public void reloadPanelData(IReadOnlyList<object?> items, bool interactive, object of)
     {
         this.interactive = interactive;
-        reloadPanelData(items);
+        reloadPanelData(items, of);
     }
 }

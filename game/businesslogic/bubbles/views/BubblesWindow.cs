@@ -99,9 +99,9 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
         setTooltip(_rateButton, text["uiGameTopTitle"]);
         setTooltip(_helpButton, text["tab_top_friendship_coins"]);
         setTooltip(_closeButton, text["btnClose"]);
-        help(_reshuffle, _reshuffleText, LarkmoorResourceNames.MINI_GAME_BUBBLE_RESHUFFLE, () => whilePlaying(game.useReshuffle));
-        help(_universalBall, _universalBallText, LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL, game.takeOrBuyUniversalBall);
-        help(_stepBack, _stepBackText, LarkmoorResourceNames.MINI_GAME_BUBBLE_STEP_BACK, () =>
+        help(_reshuffle, _addReshuffle, _reshuffleText, LarkmoorResourceNames.MINI_GAME_BUBBLE_RESHUFFLE, () => whilePlaying(game.useReshuffle));
+        help(_universalBall, _addUniversalBall, _universalBallText, LarkmoorResourceNames.MINI_GAME_BUBBLE_UNIVERSAL_BALL, game.takeOrBuyUniversalBall);
+        help(_stepBack, _addStep, _stepBackText, LarkmoorResourceNames.MINI_GAME_BUBBLE_STEP_BACK, () =>
         {
             putBack();
             game.useStepBack();
@@ -109,12 +109,13 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
     }
 
     /// <summary>A tap spends it: what it does has to stand there before.</summary>
-    private void help(PictureSlot place, ITextFieldZephObject about, string item, Action use)
+    private void help(PictureSlot place, IZephObject add, ITextFieldZephObject about, string item, Action use)
     {
         var help = ObjectManager.getMetaByName(item)!;
         place.show(ResourcePaths.getGuiUrl(help.iconName!));
         about.setWrapAndFitText(help.descriptionText ?? "");
         ButtonHelper.setupButton(place.view, use);
+        ButtonHelper.setupButton(add, use);
         tell(place.view, item);
     }
 

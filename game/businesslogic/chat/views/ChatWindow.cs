@@ -54,8 +54,9 @@ public sealed class ChatWindow : UIWindow
 
     private void tabsSelectedIconHandlerCallback(GameItemIconBase tab)
     {
-        closePopups();
         var current = (tab.IconDataEntity as WindowTabData)?.data as WindowPart;
+        if (current is { active: false }) // each refresh selects the tab anew
+            closePopups();
         _chatPart.active = current == _chatPart;
         _unionChatPart.active = current == _unionChatPart;
         current?.onSelect();

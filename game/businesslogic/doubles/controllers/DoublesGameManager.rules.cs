@@ -53,6 +53,12 @@ public sealed partial class DoublesGameManager
             return;
         if (_selectedObject is { } first)
         {
+            if (first == tile)
+            {
+                tile.selected = false;
+                _selectedObject = null;
+                return;
+            }
             if (first.typeId == tile.typeId)
             {
                 tile.selected = true;

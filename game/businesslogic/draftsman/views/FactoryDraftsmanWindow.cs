@@ -43,6 +43,7 @@ public sealed class FactoryDraftsmanWindow : UIWindow
     private List<WindowTabData>? _tabsData;
     private InfiniteScrollablePanelBase _cards = null!;
     private ScrollablePanelBase _tabs = null!;
+    private object? _shownTab;
     private PointArrow _pointArrow = null!;
     private string _arrowTimeout = "";
 
@@ -145,9 +146,12 @@ public sealed class FactoryDraftsmanWindow : UIWindow
 
     private static string describe(string item) => ObjectManager.getMetaByName(item)?.description ?? "";
 
+    /// <summary>Each refresh selects the tab anew; only another one begins at its start.</summary>
     private void onTabSelected()
     {
-        if (factory?.isSlotCrafting == true || !isOpened)
+        object? former = _shownTab;
+        _shownTab = _tabs.selectedIcon?.IconDataEntity;
+        if (_shownTab == former || factory?.isSlotCrafting == true || !isOpened)
             return;
         _cards.scrollAtDataIndex(0);
         refreshWindow();

@@ -173,7 +173,7 @@ public sealed partial class FirElfWindow
     }
 
     /// <summary>Also when there is none.</summary>
-    private static string extra(string item, int count) => $"{count} {LanguageHelper.getObjectsPluralForm(ObjectManager.getMetaByName(item)!, count)}";
+    private static string extra(string item, int count) => LanguageHelper.counted(count, ObjectManager.getMetaByName(item)!);
 
     private static string counted(string item, int count) => LanguageHelper.getObjectsPluralFormWithQuantity(ObjectManager.getMetaByName(item)!, count);
 }

@@ -55,6 +55,8 @@ public sealed class FirUniversalShopWindow : ParkShelfWindow
 
     protected override IReadOnlyList<object> getItems()
     {
+        if (parameters?.GetValueOrDefault("sub_department") is GameShopSubDepartments.COINS)
+            return []; // they are to be had at home
         IEnumerable<IShopItem> items = GameContext.gameManager.gameShopManager!.getShopItemsByDepartments(currentDepartment);
         if (currentDepartment == PREMIUM)
         {

@@ -77,8 +77,11 @@ public class StorageWindow : UIWindow
         base.initBeforeShow();
         EmptySearchText.active = false;
         _itemToAccent = null;
+        bool showedOthers = _departments.selected != 0 || _items.hasFilter;
         _items.resetSearchMovieText();
         _departments.show(0);
+        if (showedOthers)
+            _items.resetPage();
         _searchElement = parameters?.GetValueOrDefault(SEARCH_ELEMENT) as string;
         _accentsGift = parameters?.ContainsKey(SHOW_GIFT) == true;
         if (_searchElement != null || parameters is null)

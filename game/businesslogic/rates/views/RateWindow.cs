@@ -115,6 +115,7 @@ public sealed class RateWindow : UIWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
+        var (firstTab, firstSubTab) = (_topTabs.currentScrollIndex, _topSubTabs.firstInView);
         resetViews();
         reloadTabs();
         _topTabs.refreshPageContent();
@@ -124,6 +125,11 @@ public sealed class RateWindow : UIWindow
             _topTabs.findDataAndSelect(first);
         else if (_curRateItem is not null)
             selectTab(_curRateItem);
+        if (!isOpened)
+            return;
+        // The player may be looking for another tab than the selected one.
+        _topTabs.scrollAtDataIndex(firstTab);
+        _topSubTabs.firstInView = firstSubTab;
     }
 
     protected override void onWindowRemoveFromScene()
@@ -265,7 +271,7 @@ public sealed class RateWindow : UIWindow
             return;
         bool isInTop = shown?.rateTopUsers.Exists(line => line.user == player) == true;
         (UserInTopContainer.active, UserOutTopContainer.active) = (isInTop, !isInTop);
-        long score = rate.getCurrentUserScore(player, contest, false);
+        long score = _curContest?.type == RateContestType.Previous ? shown?.getTopUserScore(player) ?? 0 : rate.getCurrentUserScore(player, contest, false);
         (isInTop ? _scoreInTop : _scoreOutOfTop).text =
             StringHelper.Format(text("rateWindowYourScore"), score > SHORT_FROM ? NumberHelper.formatToShortForm(score) : $"{score}");
     }

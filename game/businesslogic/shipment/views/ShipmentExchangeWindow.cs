@@ -103,8 +103,15 @@ public sealed class ShipmentExchangeWindow : UIWindow
         _tabs.reloadPanelData(tabs);
         _tabs.refreshPageContent();
         if (_tabs.selectedIcon == null)
-            _tabs.objectsIcons![0].setSelected(true);
+            showDepartment();
         _brushContainerView.active = _targetPost?.isCustomizeEnabled == true;
+    }
+
+    private void showDepartment()
+    {
+        int place = tabs.FindIndex(tab => tab.data as string == _department), first = Math.Min(place, tabs.Count - TABS);
+        _tabs.scrollAtDataIndex(first);
+        _tabs.objectsIcons![place - first].setSelected(true);
     }
 
     protected override void onRefreshWindow()

@@ -136,7 +136,7 @@ public sealed partial class ShipmentOrderWindow
     {
         long sooner = Math.Min(ships.getSpeedUpCompletedDeclinedTimeSec(order), order.getStatusTime());
         string time = Date.getFormattedTimeTickString(sooner, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).TrimEnd();
-        ask(StringHelper.TryFormat(text["msgSpeedTimeForSimple"], time, $"{price} {LanguageHelper.getObjectsPluralForm(currency, price)}"), () =>
+        ask(StringHelper.TryFormat(text["msgSpeedTimeForSimple"], time, LanguageHelper.counted(price, currency)), () =>
         {
             if (order.isCompleted)
                 ships.speedUpCompletedShipmentOrder(order, byVideo);

@@ -54,6 +54,9 @@ public class GameShopWindow : UIWindow
     private InfiniteScrollablePanelBase _itemsPanel = null!;
     private ItemMeta? _itemToAccent;
 
+    /// <summary>The second row of tabs, as it was put up.</summary>
+    private List<object?> _shelves = [];
+
     /// <summary>What the player was led here for, until the shop closes.</summary>
     public ItemMeta? soughtItem => _itemToAccent;
 
@@ -72,7 +75,9 @@ public class GameShopWindow : UIWindow
 
     private static GameShopManager shop => GameContext.gameManager.gameShopManager!;
     private string? department => (_tabs.selectedIcon?.IconDataEntity as WindowTabData)?.data as string;
-    private string? subDepartment => (_subTabControl.selectedIcon?.IconDataEntity as WindowSubTabData)?.data as string;
+
+    /// <summary>Its tab may be out of sight.</summary>
+    private string? subDepartment { get; set; }
 
     // ---- once ----
 
@@ -125,6 +130,7 @@ public class GameShopWindow : UIWindow
     {
         base.initBeforeShow();
         _itemToAccent = null;
+        refreshShelves();
         if (parameters is null)
             return;
         if (parameters.Get<string?>("department", null) is { } wanted)
@@ -187,10 +193,25 @@ public class GameShopWindow : UIWindow
 
     public bool allIconsLoaded => _itemsPanel.allIconsLoaded;
 
+    /// <summary>Another place, a new level or the end of an event has other shelves.</summary>
+    private void refreshShelves()
+    {
+        if (shelvesOf(department).ConvertAll(shelf => shelf.data).SequenceEqual(_shelves))
+            return;
+        string? former = subDepartment;
+        _subTabControl.firstInView = 0;
+        onDepartmentSelected();
+        if (former != null)
+            _subTabControl.findDataAndSelect(former);
+    }
+
     private void onDepartmentSelected()
     {
+        subDepartment = null;
+        var shelves = shelvesOf(department);
+        _shelves = shelves.ConvertAll(shelf => shelf.data);
         _subTabControl.selectedIcon?.setSelected(false);
-        _subTabControl.reloadPanelData(shelvesOf(department), department);
+        _subTabControl.reloadPanelData(shelves, department);
         _subTabControl.refreshPageContent();
         if (_subTabControl.objectsIcons is [{ visible: true } first, ..])
             first.setSelected(true);
@@ -209,10 +230,14 @@ public class GameShopWindow : UIWindow
         ];
     }
 
+    /// <summary>Also when an arrow brings its tab back.</summary>
     private void onSubDepartmentSelected()
     {
+        string? former = subDepartment;
+        subDepartment = (_subTabControl.selectedIcon?.IconDataEntity as WindowSubTabData)?.data as string;
         updateShopPanel();
-        _itemsPanel.resetPage();
+        if (subDepartment != former)
+            _itemsPanel.resetPage();
         if (isOpened)
             leadToNews();
     }

@@ -50,7 +50,8 @@ public sealed class ActiveAchievementContainer : AchievementContainer
         UiLayoutHelper.centreRow(0, _current, _required);
         GetRewardButtonView.active = isReady;
         RewardBackView.active = HelpButtonView.active = !isReady;
-        _rewards.reloadPanelData(achievement.getCurrentTask().rewardTaskItems.getPositiveRewardsArray(), current < required);
+        var task = achievement.getCurrentTask();
+        _rewards.reloadPanelData(task.rewardTaskItems.getPositiveRewardsArray(), current < required, task.taskId);
         _rewards.refreshPageContent();
         if (isReady)
             LeftArrow.active = RightArrow.active = false; // the button lies over them

@@ -29,7 +29,8 @@ public sealed class InfoAchievementContainer : AchievementContainer
     protected override void draw(AchievementIconData achievement)
     {
         TextAchievInfoView.text = achievement.goalDescription;
-        _rewards.reloadPanelData(achievement.getCurrentTask().rewardTaskItems.getPositiveRewardsArray());
+        var task = achievement.getCurrentTask();
+        _rewards.reloadPanelData(task.rewardTaskItems.getPositiveRewardsArray(), task.taskId);
         _rewards.refreshPageContent();
     }
 

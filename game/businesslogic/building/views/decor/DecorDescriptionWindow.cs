@@ -74,6 +74,6 @@ public sealed class DecorDescriptionWindow : DecorWindowBase<PresentFactory>
         }
         stopTotalTimer();
         LastRewardTotalTimerText.text = $"00{GameContext.text["m"]} 00{GameContext.text["s"]}";
-        LastRewardTotalTimerPanel.active = true;
+        (TotalTimerPanel.active, LastRewardTotalTimerPanel.active) = (false, true);
     }
 }

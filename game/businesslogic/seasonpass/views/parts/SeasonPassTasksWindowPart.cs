@@ -13,6 +13,8 @@ public sealed class SeasonPassTasksWindowPart : WindowPart
     private const float CELL_SIZE_Y = 432.0001f;
 
     [Element] private readonly IZephObject TaskGroupPanelAnchor = null!;
+    [Element] private readonly IZephObject TasksListLeftArrow = null!;
+    [Element] private readonly IZephObject TasksListRightArrow = null!;
 
     private readonly InfiniteScrollablePanelBase _groups;
 
@@ -22,6 +24,7 @@ public sealed class SeasonPassTasksWindowPart : WindowPart
             parent, typeof(SeasonPassTaskGroupIcon), Orientation.Horizontal, new Table(ROWS_COUNT, COLUMNS_COUNT), COLUMNS_COUNT, new Vec2(PANEL_OFFSET_X, PANEL_OFFSET_Y),
             new Vec2(CELL_SIZE_X, CELL_SIZE_Y), maskViewPortShift: new Vec2(0, 0), onScroll: _ => window?.hideTooltip());
         _groups.attachPanel(TaskGroupPanelAnchor);
+        _groups.attachArrows(TasksListLeftArrow, TasksListRightArrow);
     }
 
     protected override bool needSubscribeForParentRefresh => false;

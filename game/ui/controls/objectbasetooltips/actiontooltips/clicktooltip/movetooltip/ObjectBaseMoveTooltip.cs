@@ -55,9 +55,12 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
         return true;
     }
 
+    /// <summary>Nothing else answers until he has said yes or no: they stay in sight, wherever he pulls the map.</summary>
     protected override void onResize(Vec3 top)
     {
         const float HalfAction = BUTTON_WIDTH * 0.5f, Step = HALF_BUTTON + HalfAction;
+        float side = GameContext.resolutionProvider.screenScaleWidth * 0.5f, edge = GameContext.resolutionProvider.screenScaleHeight * 0.5f;
+        view.setPosition(Math.Clamp(view.x, -side, side), Math.Min(view.y, edge - 1), 0);
         placeRow(actionRoot, top.x, top.y + actionRoot.height * 0.5f, HalfAction);
         answers.y = Math.Max(Math.Min(nearestTile - OVER_ANSWERS, view.y + actionRoot.y - Step), lowestFree + HALF_BUTTON) - view.y;
         actionRoot.y = Math.Max(actionRoot.y, answers.y + Step);
