@@ -204,18 +204,40 @@ public sealed class TravellerTests : IDisposable
     public void NobodyLeavesOutAWishThatIsFulfilled()
     {
         var journey = chooseHarbour();
+        pressInBasket("RejectButtonView");
+        foreach (var quest in journey.ordersWindowData.Select(data => data.task!)) fulfil(quest);
+        _farm.Run(3);
+        Assert.False(isAsked());
+    }
+
+    /// <summary>"Another wish for 60 gems?" While he thinks, her season ends, and there won't be another.</summary>
+    [Fact]
+    public void NobodyPaysForAWishThatNeverComes()
+    {
+        var journey = chooseHarbour();
+        _server.Change(turn => turn.Farm.Part("traveller").set("until", turn.Now + 600_000L));
+        journey.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, journey.ordersWindowData.First(data => data is { isGolden: false, task.canCompleteTask: false }).order.taskId);
+        _farm.Settle();
+        _farm.Game.userManager.player.premium = 100;
+        pressInBasket("SpeedUpButtonView");
+        _farm.Wait(TimeSpan.FromMinutes(10));
+        _farm.Run(3);
+        Assert.False(isAsked() || GameContext.windowsManager.hasOpenedWindow(TravellerWindowNames.PREPARE_EXPEDITION));
+    }
+
+    private static bool isAsked() => GameContext.windowsManager.hasOpenedWindow("MessageWindow");
+
+    /// <summary>The first such button that he sees. It asks whether he means it.</summary>
+    private void pressInBasket(string button)
+    {
         _farm.AwaitWindow(TravellerWindowNames.PREPARE_EXPEDITION);
         var windows = new FarmWindows(_farm.Farm);
         _farm.RunUntil(() => seen(windows.Top.loadedView!) != null);
         windows.Click(seen(windows.Top.loadedView!)!);
         _farm.RunUntil(isAsked);
-        foreach (var quest in journey.ordersWindowData.Select(data => data.task!)) fulfil(quest);
-        _farm.Run(3);
-        Assert.False(isAsked());
 
-        static bool isAsked() => GameContext.windowsManager.hasOpenedWindow("MessageWindow");
-        static IZephObject? seen(IZephObject element) =>
-            !element.active ? null : element.name == "RejectButtonView" ? element : element.children.Select(seen).FirstOrDefault(child => child != null);
+        IZephObject? seen(IZephObject element) =>
+            !element.active ? null : element.name == button ? element : element.children.Select(seen).FirstOrDefault(child => child != null);
     }
 
     /// <summary>Something got ripe before the answer came, and she is left out of it. The next one tells of her, and then he sees what he waits for.</summary>

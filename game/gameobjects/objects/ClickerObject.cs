@@ -155,7 +155,8 @@ public partial class ClickerObject(int typeId) : BuildingBase(typeId), ICanProdu
             return;
         }
         int count = action.urlVars.getInt("reward_count"), bonus = bonusByAttractiveness(count);
-        GameContext.uiContext.showNotification($"{GameContext.text["bonusByAttractiveness"]} {inWords(inHands(bonus))}", color: THANKS, time: 3);
+        if (bonus > 0)
+            GameContext.uiContext.showNotification($"{GameContext.text["bonusByAttractiveness"]} {inWords(inHands(bonus))}", color: THANKS, time: 3);
         action.urlVars["quantity"] = $"{count + bonus}";
         rewards.processActionRewards(meta, defaultDropRootByState, action.name, action, state: state);
         foreach (var reward in action.rewards)

@@ -31,8 +31,9 @@ public partial class ClickerObject
         if (isWithoutRewards)
             return new(description, text);
         int bonus = inHands(bonusByAttractiveness(rewardCountLimited)), next = inHands(1);
-        text += $"\n{GameContext.text["accumulated"]} {accumulated} {rewardKind?.descriptionAcc5}"
-            + $"\n{GameContext.text["bonusByAttractiveness"]} {inWords(bonus)}";
+        text += $"\n{GameContext.text["accumulated"]} {accumulated} {rewardKind?.descriptionAcc5}";
+        if (bonus > 0)
+            text += $"\n{GameContext.text["bonusByAttractiveness"]} {inWords(bonus)}";
         if (!isRewardLimitMax)
             text += $"\n+{inWords(next)} {GameContext.text["nextRewardTime"]} {Date.getFormattedTimeTickString(timeToNextReward / 1000, DateFormattedTimeType.DEFAULT)}";
         return new(description, text);

@@ -32,13 +32,15 @@ public sealed partial class GuiTopPanelFirClicker
         _hud.buttons.add(_chatButton, "uiChat", Align.UpperRight, static () => managers.chatManager?.openChatWindow("general_chat"));
         HudButtons.label(_chatButton, GameContext.text["hudChat"]);
         _hud.buttons.add(_cancelButton, "btnCancel", Align.UpperRight, static () => GameActionProcessor.instance.stopGameActions(withSaveUser: false));
+        GameEventManager.instance.onCommandAddedToQueue += onQueueChanged;
+        GameEventManager.instance.onCommandRemovedFromQueue += onQueueChanged;
     }
 
     private void refreshButtons()
     {
         _goldAdd.active = FirUniversalShopWindow.hasGems;
         refreshTasksIcon();
-        _cancelButton.active = AvatarManager.instance.hasAvatarActionInQueue();
+        refreshCancelButton();
         int presents = managers.giftManager?.giftCount ?? 0;
         _mailBadge.active = presents > 0;
         _mailCount.text = $"{presents}";
@@ -47,6 +49,9 @@ public sealed partial class GuiTopPanelFirClicker
         _chatBadge.active = chat?.chatNewMessages > 0;
         _chatCount.text = $"{chat?.chatNewMessages}";
     }
+
+    private void onQueueChanged(ActionsQueue queue) => refreshCancelButton();
+    private void refreshCancelButton() => _cancelButton.active = AvatarManager.instance.hasAvatarActionInQueue();
 
     /// <summary>What can be handed in goes before what is new.</summary>
     public override void refreshTasksIcon()

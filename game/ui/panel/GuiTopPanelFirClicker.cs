@@ -135,6 +135,13 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
             pnlRight, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, MARGIN + UiLayoutHelper.rightSafeScreenShift, MARGIN, true);
     }
 
+    public override void destroy()
+    {
+        GameEventManager.instance.onCommandAddedToQueue -= onQueueChanged;
+        GameEventManager.instance.onCommandRemovedFromQueue -= onQueueChanged;
+        base.destroy();
+    }
+
     // ---- what there is ----
 
     /// <summary>What still flies to a counter isn't in it yet.</summary>

@@ -71,7 +71,7 @@ public sealed class FirTaskWindow : ParkWindow
             return;
         if (shown.isEmptySlot)
             taskDescText.text = GameContext.text["no_orders"];
-        else if (shown.needTimer || shown.task is not { taskCounters.Count: > 0 } quest)
+        else if (shown.needTimer || shown.task is not { isTaskCompleted: false, taskCounters.Count: > 0 } quest)
             taskDescText.text = GameContext.text["fir_clicker_new_task_tooltip"];
         else if (shown.slotState == ParkBoard.ACTIVE_STATE)
             setOrderActiveState(shown, quest);

@@ -127,6 +127,8 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
         else if (isSeen && canFinishSeason)
         {
             _seasonCurrentTimeFinish = UNSET;
+            windows.closeWindow(LarkmoorWindowProvider.TravellerStartExpeditionWindow); // nothing can be packed any more
+            windows.closeWindow(LarkmoorWindowProvider.TravellerPrepareWindow);
             announceSeason();
         }
     }
@@ -135,7 +137,7 @@ public sealed partial class TravellerManager : StateManager, IReloadable, IQueue
     {
         if ((isSeasonWaitsToStart || canFinishSeason) && isSeen)
             tryOpenTravellerWindow();
-    });
+    }, static () => GameContext.windowsManager.activeWindow is TasksListWindow book && book.isOnPage(WindowTasksTabData.TRAVELLER_TAB_NAME));
 
     // ---- what she has to say just now ----
 

@@ -62,6 +62,7 @@ public sealed class TravellerExpeditionWindow : UIWindow
     {
         base.initBeforeShow();
         _data = (TravellerExpeditionWindowData)parameters![TravellerExpeditionWindowData.EXPEDITION_PARAM_NAME]!;
+        MapButtonView.active = GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.TasksListWindow); // it leads back there
     }
 
     protected override void onRefreshWindow()

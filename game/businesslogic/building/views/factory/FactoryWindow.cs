@@ -168,6 +168,7 @@ public sealed class FactoryWindow : UIWindow
     {
         if (icon.queueItem is not { factory: { } factory } slot)
             return;
+        GameContext.uiSettings?.becomeAnother(icon.view); // the next piece moves up, and may be of the same kind
         if (getCraftIcon(slot.itemMeta) is not { } card)
         {
             factory.removeFromQueue(slot, flightTo(null), null);

@@ -72,7 +72,8 @@ public sealed class FirCollectionIcon : GameItemIconBase
     public static bool isCrafting(ItemMeta part) => FirClickerManager.instance.firFactory?.items.Exists(slot => slot.itemMeta?.itemName == part.collectProduct) == true;
 
     public static bool isEnoughToBuy(ItemMeta part) => FirClickerManager.instance.firFactory is { } factory
-        && ObjectManager.getMetaByName(part.collectProduct) is { } decor && GameContext.gameShopUtils.isEnoughToBuy(decor, factory.get_craft_name, false);
+        && ObjectManager.getMetaByName(part.collectProduct) is { } decor && GameContext.gameManager.userManager.player.level >= decor.requiredLevel
+        && GameContext.gameShopUtils.isEnoughToBuy(decor, factory.get_craft_name, false);
 
     private void collect()
     {

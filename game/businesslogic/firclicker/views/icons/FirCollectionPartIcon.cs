@@ -25,7 +25,11 @@ public sealed class FirCollectionPartIcon : FirDecorIconBase
 
     protected override void onMouseClick(IZephObject element, float x, float y)
     {
-        if (_craftData?.itemMeta?.collectProduct is { } decor && GameContext.windowsManager.getOpenedWindowInstance(LarkmoorWindowProvider.FirFactoryWnd) is FirFactoryWindow window)
-            window.findDecorPartIcon(decor, this);
+        if (_craftData?.decor is not { } decor || GameContext.windowsManager.getOpenedWindowInstance(LarkmoorWindowProvider.FirFactoryWnd) is not FirFactoryWindow window)
+            return;
+        if (FirDecorData.all().Exists(data => data.itemMeta == decor))
+            window.findDecorPartIcon(decor.itemName, this);
+        else
+            GameContext.uiContext.showSingleNotification(StringHelper.TryFormat(GameContext.text["need_level"], $"{decor.requiredLevel}"));
     }
 }

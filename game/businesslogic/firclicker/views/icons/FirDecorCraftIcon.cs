@@ -26,7 +26,6 @@ public sealed class FirDecorCraftIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         uiIngredientsText.text = GameContext.text["ingredientsText"];
-        ingredientsDescText.text = GameContext.text["ingredientsDescriptionText"];
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(ingredientsDescText, 1);
         ButtonHelper.setupButton(createButton, create, GameContext.text["btnCreate"]);
         ingredientsPanel = new ScrollablePanelBase(this, new Table(1, 3)) { centerByX = true };
@@ -58,6 +57,8 @@ public sealed class FirDecorCraftIcon : GameItemIconBase
         _decorIcon.reloadPanelData([new FirDecorData(decor.data!, decor.isCrafting, false)]);
         _decorIcon.refreshPageContent();
         createButton.showReady(decor.isEnoughToBuy());
+        ingredientsDescText.text = decor.data!.IsLockedByLevel
+            ? StringHelper.TryFormat(GameContext.text["need_level"], $"{decor.craftLevel}") : GameContext.text["ingredientsDescriptionText"];
         ingredientsPanel.reloadPanelData([.. decor.craftIngredients()?.getNegativeRewardsArray().Where(cost => cost.meta?.modelName != CRAFTABLE_UNLOCK) ?? []]);
         ingredientsPanel.refreshPageContent();
     }

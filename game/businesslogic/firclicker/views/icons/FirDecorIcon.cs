@@ -10,7 +10,7 @@ public sealed class FirDecorIcon : FirDecorIconBase
     protected override bool isMouseActive => decorData?.isMouseActive == true;
 
     protected override (ItemMeta, ItemMeta, bool, bool)? face =>
-        decorData is { isEmpty: false, itemMeta: { } item } data ? (item, item, data.isLocked, !data.isCrafting && data.isEnoughToBuy()) : null;
+        decorData is { isEmpty: false, itemMeta: { } item } data ? (item, item, data.isLocked, data is { isCrafting: false, isLocked: false } && data.isEnoughToBuy()) : null;
 
     public override void setup(object? data)
     {

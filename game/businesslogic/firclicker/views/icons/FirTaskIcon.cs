@@ -45,11 +45,12 @@ public sealed class FirTaskIcon : FirCardIcon
 
     private void draw(FirTaskIconData shown)
     {
-        if (shown.isEmptySlot || (!shown.needTimer && shown.task is { taskCounters.Count: 0 }))
+        var quest = shown.task is { isTaskCompleted: true } ? null : shown.task; // the answer with the next one is on its way
+        if (shown.isEmptySlot || (!shown.needTimer && quest is { taskCounters.Count: 0 }))
         {
             taskNameText.text = GameContext.text["no_orders"];
         }
-        else if (shown.needTimer || shown.task is not { } quest)
+        else if (shown.needTimer || quest == null)
         {
             taskNameText.text = GameContext.text["fir_clicker_new_task_tooltip"];
             timerContainer.active = shown.needTimer;

@@ -23,7 +23,7 @@ public sealed class FirAllDecorTab : WindowPart
     {
         _selectedDecorPanel = new ScrollablePanelBase(parent, new Table(1, 1));
         _selectedDecorPanel.place<FirDecorCraftIcon>(leftPanelBack, new Vec2(0, 0));
-        _collectionsDecor = new(parent, typeof(FirDecorIcon), Orientation.Vertical, new Table(ROWS, COLUMNS), COLUMNS, new Vec2(0, 0), CELL);
+        _collectionsDecor = new(parent, typeof(FirDecorIcon), Orientation.Vertical, new Table(ROWS, COLUMNS), ROWS * COLUMNS, new Vec2(0, 0), CELL);
         _collectionsDecor.attachPanel(collectionItemsPanelAnchor);
         _collectionsDecor.onScrollAtDataFilterCallback += static (wanted, decor) =>
             wanted is FirDecorData one && decor is FirDecorData other && one.itemMeta?.itemName == other.itemMeta?.itemName;

@@ -18,7 +18,7 @@ public sealed class FirCollectionsTab : WindowPart
 
     public FirCollectionsTab(UIWindow parent, IZephObject view) : base(parent, view)
     {
-        _collectionsPanel = new(parent, typeof(FirCollectionIcon), Orientation.Vertical, new Table(ROWS, 1), 1, new Vec2(0, 0), CELL);
+        _collectionsPanel = new(parent, typeof(FirCollectionIcon), Orientation.Vertical, new Table(ROWS, 1), ROWS, new Vec2(0, 0), CELL);
         _collectionsPanel.attachPanel(collectionsPanelAnchor);
         _ = new FirPaginator(paginatorAnchor, _collectionsPanel, ROWS);
         _collectionsPanel.reloadPanelData([.. CollectionManager.instance.collections.Where(id => ObjectManager.getMetaById(id).isFirClickerCollection).Select(id => (object)id)]);

@@ -60,7 +60,7 @@ public sealed class WaitTaskContainer : TaskContainer
     {
         int price = traveller.priceOfWait(_data!.timeToDiclineSec);
         if (GameContext.gameShopUtils.isEnoughPremiumCurrency(price, true))
-            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["areYouShureSkipOrderForGold"], $"{price}"), () => skip("speed_up_button"), isStillAsked: () => _data!.timeToDiclineSec > 0);
+            GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["areYouShureSkipOrderForGold"], $"{price}"), () => skip("speed_up_button"), isStillAsked: () => _data!.timeToDiclineSec > 0 && !traveller.canFinishSeason);
     }
 
     private void skipForVideo()
