@@ -155,6 +155,13 @@ public sealed class Neighbours : Feature
         {
             turn.Message("neighbour_id_not_found");
         }
+        else if (StatusOf(Part(turn), who) == Status.AsksUs)
+        {
+            Accept(turn, who); // he was quicker, and both want it
+            if (StatusOf(Part(turn), who) != Status.Friends) return;
+            turn.Events.Add(("send_neighbourhood_request", "neighbours_manager", 0, 1));
+            turn.Message("neighbour_request_accepted");
+        }
         else if (StatusOf(Part(turn), who) == Status.None && HasRoom(turn))
         {
             Set(turn, who, Status.WeAsked, ours: false);

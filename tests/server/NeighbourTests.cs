@@ -108,6 +108,17 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Empty(said(play(_bob, "save_game")));
     }
 
+    /// <summary>Two friends type each other's number, and one of them was quicker.</summary>
+    [Fact]
+    public void WhoAsksAFriendWhoHasAskedHasHim()
+    {
+        play(_ann, "send_neighbourhood_request", ("short_id", _bob));
+        settle();
+        Assert.Equal(["neighbour_request_accepted"], codes(play(_bob, "send_neighbourhood_request", ("short_id", _ann))));
+        settle();
+        Assert.Equal((1, 1), (between(_ann, _bob), between(_bob, _ann)));
+    }
+
     /// <summary>It wouldn't be so any more.</summary>
     [Fact]
     public void AYesThatWasTakenBackIsntTold()

@@ -71,7 +71,7 @@ public abstract partial class UnionManager
 
     public void unionBuffPointsRefresh()
     {
-        if (!hasUnionBuffPoints && GameContext.gameShopUtils.isEnoughPremiumCurrency(updateImprovementPointsGoldCost, false))
+        if (!hasUnionBuffPoints && GameContext.gameShopUtils.isEnoughPremiumCurrency(updateImprovementPointsGoldCost, true))
             queue.enqueueActionWithObject(UNION_BUFF_POINTS_REFRESH, null, this);
     }
 

@@ -128,7 +128,7 @@ public abstract partial class UnionManager
             null => null, // the server knows more people
             { isPlayer: true } => "unable_self_invite",
             _ when _playerUnion is { } union && invitee.level < union.unionMemberMinLevel => "unionUserFriendsNotEnoughLevelMsg",
-            _ when _playerUnion is { } union && invitee.uniqUnionID == union.uniqUnionID => "unionUserFriendsAlreadyInYourUnionMsg",
+            _ when _playerUnion is { } union && invitee.uniqUnionID == union.uniqUnionID && !union.isPending(invitee) => "unionUserFriendsAlreadyInYourUnionMsg",
             { availableAcceptUnionsInvitations: true } => null,
             _ => "unionUserFriendsBlockUnionInvitationMsg",
         };

@@ -199,12 +199,13 @@ public abstract partial class UnionManager
 
     public string getNewMessages() => countText(chat?.chatNewMessages ?? 0);
 
-    /// <summary>Invitations that the player can still accept. Whoever has a clan isn't pressed to answer the others.</summary>
-    public int openInvitations => player.hasUnion ? 0 : mailInvitationsData.Count;
+    /// <summary>Invitations that the player can still accept. Whoever has a clan isn't pressed to answer the others; its founder hears of those who ask to join.</summary>
+    public int openInvitations => player.isUnionOwner ? unprocessedRequests : player.hasUnion ? 0 : mailInvitationsData.Count;
 
     /// <summary>How many candidates there are on whom the player hasn't voted.</summary>
-    public string getUnprocessedRequests() =>
-        countText(player is { hasUnion: true, union: { } union } ? union.unionCandidatesUsers.Count(user => likeDislikeAvailable(user.farmID)) : 0);
+    public string getUnprocessedRequests() => countText(unprocessedRequests);
+
+    private int unprocessedRequests => player is { hasUnion: true, union: { } union } ? union.unionCandidatesUsers.Count(user => likeDislikeAvailable(user.farmID)) : 0;
 
     private static string countText(int count) => count == 0 ? "" : count.ToString(CultureInfo.InvariantCulture);
 }

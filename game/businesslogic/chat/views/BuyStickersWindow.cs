@@ -20,7 +20,7 @@ public sealed class BuyStickersWindow : ChatPopup
             if (GameContext.gameManager.chatManager!.buySticker(_stickerItemData!))
                 closeWindow();
         }));
-        ButtonHelper.setupButton(_getFromSeasonPassButtonView, static () => GameContext.gameManager.seasonPassManager?.openWindow(), GameContext.text["btnGet2"]);
+        ButtonHelper.setupButton(_getFromSeasonPassButtonView, static () => GameContext.gameManager.seasonPassManager?.openWindow(), GameContext.text["UIMainTitle"]);
     }
 
     protected override void initBeforeShow()

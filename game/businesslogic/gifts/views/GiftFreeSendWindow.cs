@@ -63,6 +63,9 @@ public sealed class GiftFreeSendWindow : SendingWindow
         _isServed = false;
         freeGifts.resetPage(false);
         reloadGifts();
+        // Nobody wishes for what can't come out of a barn, and a clan is listed whole.
+        lookingForGiftCheckBox.active = freeGifts.itemsData.OfType<GiftItemData>().Any(gift => gift.itemMeta?.giftFromBarn == true);
+        onlyNeighboursCheckBox.active = !isOpenFromUnion;
         if (parameters?.GetValueOrDefault("giftedItem") is ItemMeta wanted)
             freeGifts.scrollAtDataIndex(Math.Max(0, freeGifts.itemsData.ToList().FindIndex(gift => (gift as GiftItemData)?.itemMeta?.id == wanted.id)));
         searchUser();

@@ -71,6 +71,7 @@ public sealed class GiftSendWindow : SendingWindow
 
     protected override void onRefreshWindow()
     {
+        showFriends(getFriends(), giftedItem);
         updateItemMailsUI();
         base.onRefreshWindow();
     }

@@ -22,6 +22,7 @@ public sealed class EditUnionNameAndDescriptionWindow : UIWindow
     {
         (InputTextFieldPlaceholderText.notTranslate, InputTextField.notTranslate) = (true, true);
         _input = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton);
+        _input.onEnter += _ => saveButtonClickHandler();
         ButtonHelper.setupButton(CancelButton, () => closeWindow(), GameContext.text["btnCancel"]);
         ButtonHelper.setupButton(SaveButton, saveButtonClickHandler, GameContext.text["btnSave"]);
     }

@@ -72,6 +72,7 @@ public sealed class UnionSearchOptionsWindow : UIWindow
         })
             field.text = GameContext.text[key];
         _unionNameTextInput = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton, manager.unionNameMaxLength);
+        _unionNameTextInput.onEnter += _ => searchButtonClickHandler();
         Step least = null!, most = null!;
         least = new(UnionMembersMinCountText, ChooseUnionMembersMinCountLeftArrow, ChooseUnionMembersMinCountRightArrow, () => 1, () => 1, () => most.value);
         most = new(UnionMembersMaxCountText, ChooseUnionMembersMaxCountLeftArrow, ChooseUnionMembersMaxCountRightArrow, () => MOST_MEMBERS, () => least.value, () => MOST_MEMBERS);

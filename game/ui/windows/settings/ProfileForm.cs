@@ -1,6 +1,11 @@
+using larkmoor.businesslogic.avatar.controllers;
+
 namespace larkmoor.ui.windows.settings;
 
-/// <summary>How the player is called, and as whom he works, wherever that can be changed. It counts when it is saved, and stays on this device.</summary>
+/// <summary>
+/// How the player is called, and as whom he works, wherever that can be changed. It counts when it is saved, and stays on this device;
+/// as whom he works is also told to the wardrobe.
+/// </summary>
 public sealed class ProfileForm
 {
     private const float OVER_ALPHA = 0.05f;
@@ -23,6 +28,7 @@ public sealed class ProfileForm
     }
 
     private static SocialProfile profile => GameContext.gameManager.userManager.player.profile;
+    private static AvatarCustomizationManager wardrobe => AvatarCustomizationManager.instance;
 
     public int gender => _female.value ? SocialProfile.SEX_FEMALE : _male.value ? SocialProfile.SEX_MALE : SocialProfile.SEX_UNDEFINED;
     public string name => _name.text;
@@ -41,8 +47,8 @@ public sealed class ProfileForm
 
     public void show()
     {
-        _female.value = profile.sex == SocialProfile.SEX_FEMALE;
-        _male.value = profile.sex == SocialProfile.SEX_MALE;
+        int sex = wardrobe.isOpen && profile.sex > 0 ? (int)wardrobe.avatarGender : profile.sex; // who has never said it finds neither ticked
+        (_female.value, _male.value) = (sex == SocialProfile.SEX_FEMALE, sex == SocialProfile.SEX_MALE);
         bool hasName = !string.IsNullOrEmpty(profile.firstName);
         if (hasName)
             LanguageHelper.setCorrectNotTranslatedProperty(_nameField, profile.originalFullName);
@@ -56,6 +62,8 @@ public sealed class ProfileForm
             profile.restoreDefaultState("sex");
         else
             profile.sex = gender;
+        if (wardrobe.isOpen && gender != SocialProfile.SEX_UNDEFINED && gender != (int)wardrobe.avatarGender)
+            wardrobe.setAvatarGender((AvatarCustomizationManager.AvatarGenderType)gender);
         bool isSameName = fullName == profile.fullName;
         if (fullName == "")
             profile.restoreDefaultState("fullName");

@@ -14,6 +14,7 @@ public abstract class ChatRoomPart : WindowPart
     private const int MESSAGE_WIDTH = 480;
     private const int CHAT_CONTENT_BOTTOM_PADDING = 5;
     private const int MAX_MESSAGE_COUNT = 30;
+    private const int MOST_UNNAMED = 5;
     private const int STICKERS_LIST_ITEMS_ROWS = 3;
     private const int STICKERS_LIST_ITEMS_COLUMNS = 6;
     private const int SECONDS_BETWEEN_MESSAGES = 5;
@@ -174,7 +175,9 @@ public abstract class ChatRoomPart : WindowPart
             }
             var message = _messageItemDataToWait.Dequeue();
             var icon = _messageIconsPool.Pop();
-            icon.isNextUserMessage = _messageIcons.Count > 0 && _messageIcons[^1].iconData!.user.farmID == message.user.farmID;
+            // Who says a lot is named again, so that his name doesn't leave the list before his messages.
+            icon.isNextUserMessage = _messageIcons.Count > 0 && _messageIcons[^1].iconData!.user.farmID == message.user.farmID
+                && _messageIcons.TakeLast(MOST_UNNAMED).Any(shown => !shown.isNextUserMessage);
             icon.setup(message);
             icon.visible = true;
             _messageIcons.Add(icon);

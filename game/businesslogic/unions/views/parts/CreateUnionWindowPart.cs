@@ -20,7 +20,7 @@ public sealed class CreateUnionWindowPart : UnionFormWindowPart
 
     public CreateUnionWindowPart(UIWindow parent, IZephObject view) : base(parent, view)
     {
-        UnionNameText.text = getPersianText($"{GameContext.text["unionHomePanelButtonTitle"]} {_randomNumber}");
+        UnionNameText.text = getPersianText(shortName);
         UnionDescriptionText.text = descriptionHint;
         UnionWorthText.text = GameContext.text["unionWorthText"];
         CreateUnionPriceTitleText.text = GameContext.text["unionPriceTitle"];
@@ -43,7 +43,10 @@ public sealed class CreateUnionWindowPart : UnionFormWindowPart
 
     // ---- name and description ----
 
-    private string defaultName => $"{GameContext.gameManager.userManager.player.fullName.Trim()} {GameContext.text["unionHomePanelButtonTitle"]} {_randomNumber}";
+    private string shortName => $"{GameContext.text["unionHomePanelButtonTitle"]} {_randomNumber}";
+
+    private string defaultName =>
+        $"{GameContext.gameManager.userManager.player.fullName.Trim()} {shortName}" is var name && name.Length <= manager.unionNameMaxLength ? name : shortName;
 
     public override void saveUnionName(string text) => save(text, getPersianText(defaultName), UnionNameText);
 
@@ -61,7 +64,6 @@ public sealed class CreateUnionWindowPart : UnionFormWindowPart
             complainOfName();
     }
 
-    /// <summary>The player's own name may make the clan's too long.</summary>
     private bool complainOfName()
     {
         if (UnionNameText.text.Length > 0 && UnionNameText.text.Length <= manager.unionNameMaxLength)

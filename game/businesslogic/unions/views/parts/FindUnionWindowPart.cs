@@ -57,6 +57,7 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
         _languagesList.show(manager.unionSupportedLanguagesData);
         InputTextFieldPlaceholderText.text = GameContext.text["unionNameText"];
         _unionNameTextInput = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton, manager.unionNameMaxLength);
+        _unionNameTextInput.onEnter += _ => startSearchButtonClickHandler();
         FindUnionByLanguageContainer.active = FindUnionByNameContainer.active = false;
         ButtonHelper.setupButton(FindUnionByLanguageButton, () => turn(FindUnionByLanguageContainer, FindUnionByNameContainer));
         ButtonHelper.setupButton(FindUnionByNameButton, () => turn(FindUnionByNameContainer, FindUnionByLanguageContainer));

@@ -37,6 +37,9 @@ public sealed class UnionInfoWindowPart : WindowPart
     private string _lastUserId = "";
     private UnionUserStatus _lastUserRole;
 
+    /// <summary>Farm ids of the members in the order of the list.</summary>
+    private string[] _shownMembers = [];
+
     private static UnionManager manager => GameContext.gameManager.unionManager!;
     private static float getChangeRoleContainerYOffset => 70 * GameContext.resolutionProvider.scaleFactor;
 
@@ -53,6 +56,7 @@ public sealed class UnionInfoWindowPart : WindowPart
         SendInvitationTitleText.text = GameContext.text["unionSendInvitationTitleText"];
         InputTextFieldPlaceholderText.text = GameContext.text["nw_enter_id_placeholder"];
         _userShortIdTextInput = new TextInput(InputTextField, InputTextFieldPlaceholder, ClearInputTextFieldButton, LONGEST_ID);
+        _userShortIdTextInput.onEnter += _ => sendInvitationButtonClickHandler();
         ButtonHelper.setupButton(SendInvitationButton, sendInvitationButtonClickHandler);
     }
 
@@ -61,6 +65,10 @@ public sealed class UnionInfoWindowPart : WindowPart
         if (GameContext.gameManager.userManager.player.union is not { } union)
             return;
         var members = union.unionActiveUsers;
+        string[] ids = [.. members.Select(member => member.farmID)];
+        if (!ids.SequenceEqual(_shownMembers))
+            ChangeUnionRoleContainer.active = false; // somebody else stands beside it now
+        _shownMembers = ids;
         _emblem.show(union.emblem);
         _summary.show(union, members.Count);
         _unionMembersList.show(members.ConvertAll(member => new UnionMembersListItemData(member, union)), of: union);
