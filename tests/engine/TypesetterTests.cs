@@ -37,6 +37,17 @@ public class TypesetterTests
         var small = typesetter.Set("Harvest festival", style with { SmallestSize = 15, Wrap = false }, new(full.X * .2f, 30));
         Assert.Equal(full.X * .75f, small.Size.X, .5f);
         Assert.Single(Lines("コレクション", 100, style with { SmallestSize = 14 })); // rather than going on inside a word
+        Assert.Equal(["お茶を", "しゅうかくしよう"], Lines("お茶をしゅうかくしよう", 160, style with { SmallestSize = 14 }, 42));
+    }
+
+    /// <summary>Bold kanji would be blots.</summary>
+    [Fact]
+    public void ANumberAmongKanjiMakesThemNoBolder()
+    {
+        var japanese = style with { Font = "KosugiMaru-Regular.ttf" };
+        Assert.Equal(Height("<b>種3</b>"), Height("<b>3種</b>"));
+
+        float Height(string text) => CanvasScreen.Typesetter.Set(text, japanese).Lines[0].Bounds.Height;
     }
 
     [Theory]

@@ -55,7 +55,7 @@ public sealed class SeaMapTests : IDisposable
     public void WhoTravelsOnClosesTheIslandBehindHim()
     {
         Tap("""{ "close_location": 4, "required_location": 4 }""", """{ "time_for_close": "2d" }""");
-        Assert.Contains("2d", windows.Text("Description"));
+        Assert.Contains("2\u00A0d", windows.Text("Description"));
         windows.Click("OkButton");
         Assert.Equal(LarkmoorWindowProvider.LocationWindowGoHome, windows.Top.windowName);
         Assert.Equal([4], LarkmoorGameManager.instance.places.locationsClosed.Keys);

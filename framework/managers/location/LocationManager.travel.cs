@@ -9,6 +9,9 @@ public partial class LocationManager
     /// <summary>Where a trip goes; none for one back to where the player himself is.</summary>
     private Location? _loadingLocation;
 
+    /// <summary>Where the player himself is while he looks at somebody else's farm.</summary>
+    private Location? _ownLocation;
+
     /// <summary>Whose farm was shown before the trip that is being prepared.</summary>
     private GameUser? _formerOwner;
 
@@ -19,7 +22,7 @@ public partial class LocationManager
 
     /// <summary>Where the trip leads, in words.</summary>
     public string destination => StringHelper.TryFormat(
-        GameContext.text["voyageTo"], _viewLocationSceneOwnerUser is { isPlayer: false } friend ? friend.fullName : (_loadingLocation ?? GameLocations.HOME).description);
+        GameContext.text["voyageTo"], _viewLocationSceneOwnerUser is { isPlayer: false } friend ? friend.fullName : (_loadingLocation ?? _ownLocation ?? GameLocations.HOME).description);
 
     // ---- starting a trip ----
 
@@ -63,7 +66,12 @@ public partial class LocationManager
     }
 
     /// <summary>Where the next trip goes.</summary>
-    public void choose(Location? location, GameUser user) => (_loadingLocation, _viewLocationSceneOwnerUser) = (location, user);
+    public void choose(Location? location, GameUser user)
+    {
+        if (player.isSceneOwner && !user.isPlayer)
+            _ownLocation = currentLocation;
+        (_loadingLocation, _viewLocationSceneOwnerUser) = (location, user);
+    }
 
     /// <summary>The loading screen stands: now the server is asked.</summary>
     public void onLoaderFarmFriendsWndCompleted(ParametersCollection? parameters)

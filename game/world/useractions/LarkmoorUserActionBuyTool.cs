@@ -113,7 +113,7 @@ public class LarkmoorUserActionBuyTool : PlacingAction
 
     private void onCancelAction()
     {
-        if (!GameContext.gameManager.tutorManager.tutorIsActive)
+        if (isBaseTutorCompleted)
             stopTool();
     }
 

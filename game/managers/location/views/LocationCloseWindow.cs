@@ -27,8 +27,11 @@ public sealed class LocationCloseWindow : UIWindow
         _location = next;
         IconAnchor.show(ResourcePaths.getItemBundleSpecificUrl(next.iconName));
         _oldLocation = parameters.GetValueOrDefault("oldLocation") as Location;
-        if (_oldLocation != null)
-            Description.text = StringHelper.TryFormat(GameContext.text["locationCloseText"], next.description, _oldLocation.description, _oldLocation.timeForClose);
+        if (_oldLocation == null)
+            return;
+        string time = _oldLocation.timeForClose; // "24h"
+        Description.text = StringHelper.TryFormat(
+            GameContext.text["locationCloseText"], next.description, _oldLocation.description, time[..^1] + GameContext.text[time[^1..]]);
     }
 
     private void okButtonHandler(IZephObject clicked)
