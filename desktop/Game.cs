@@ -50,6 +50,10 @@ public static class Game
         bool isGame = options is { Demo: false, Displays: false, Parade: false, Alone: false };
         var opening = Task.Run(() => isGame ? OpenHome(options) : default);
         using var app = new App(OpenWindow(options), clock) { Languages = options.Stage == null ? SystemLanguages.Read() : [] };
+        // Ctrl+C closes the window as the player would, and so do a terminal that is closed and a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var leftAlone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         var (server, trouble) = opening.GetAwaiter().GetResult();
         server?.Ready.ContinueWith(_ => app.Post(app.Close), TaskContinuationOptions.OnlyOnFaulted); // the end of this method tells why
         app.Happened += happened =>
@@ -65,10 +69,6 @@ public static class Game
             : ShowFarm(app, options, server, Restart, () => isSure ? [] : FriendsAt(server?.Ready));
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
-        // Ctrl+C closes the window as the player would, and so do a terminal that is closed and a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        using var leftAlone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         app.Run();
         if (server?.Ready.GetAwaiter().GetResult() is { } running)
         {
