@@ -393,9 +393,9 @@ public sealed class Gifts : Feature
     /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
     static void BeginDay(Turn turn, Json part, long today)
     {
-        foreach (string counted in new[] { Home.Gifted, Home.Carried, Park.Gifted, Park.Carried, "sent", "thanks", "hidden" }) part.remove(counted);
-        // What somebody had wished for still comes, also to those who play once a day.
-        part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free")), gift => gift);
+        foreach (string counted in new[] { Home.Gifted, Home.Carried, Park.Gifted, Park.Carried, "sent", "thanks", "wish_thanks", "hidden" }) part.remove(counted);
+        // What somebody had wished for still comes, also to those who play once a day, and so do thanks for it.
+        part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free") || gift.getInt("item") == turn.item("gift_thanks")?.id), gift => gift);
         if (part.getLong("day") / DaysOfAWish != today / DaysOfAWish) part.remove("granted");
         part["day"] = today;
         var chance = new Random(Villagers.Hash($"mail of {turn.Farm.Id} {today}"));
@@ -446,9 +446,10 @@ public sealed class Gifts : Feature
     internal static void Thank(Turn turn, Villager villager, bool isWish)
     {
         var part = Part(turn);
-        if (part.getInt("thanks") >= MostFromVillagers) return;
-        part["thanks"] = part.getInt("thanks") + 1;
-        var chance = villager.Fate($"thanks to {turn.Farm.Id} {part.getInt("thanks")}", turn.Now / Day);
+        string counted = isWish ? "wish_thanks" : "thanks"; // who has sent presents to all is thanked for a wish as well
+        if (part.getInt(counted) >= MostFromVillagers) return;
+        part[counted] = part.getInt(counted) + 1;
+        var chance = villager.Fate($"thanks to {turn.Farm.Id} {part.getInt(counted)}", turn.Now / Day);
         if (!isWish && chance.Next(3) == 0) return;
         Come(
             turn, villager, villager.WhenAwake(turn.Now + chance.Next(3, 45) * Minute), isWish ? turn.Item("gift_thanks").id : GiftOf(turn, villager),
