@@ -368,6 +368,25 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         Assert.Equal(2 * villagers.Length, _farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].Count(gift => gift.getInt("item") == thanks)));
     }
 
+    /// <summary>What is on its way to her is no wish any more. What her full mailbox sends back still is.</summary>
+    [Fact]
+    public void AParcelGrantsAWish()
+    {
+        const int most = 15;
+        makeNeighbours();
+        var (wheat, corn) = _farms.Work(_bob, turn =>
+        {
+            turn.Farm.Purse["level"] = 20;
+            turn.Storage.set("wheat", most).set("corn", 1);
+            return (turn.Item("wheat").id, turn.Item("corn").id);
+        });
+        _farms.Work(_ann, turn => turn.Farm.Part("mail")["wishes"] = Json.array(wheat, corn));
+        for (int i = 0; i <= most; i++)
+            play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{(i < most ? wheat : corn)}"), ("quantity", "1"));
+        settle();
+        Assert.Equal($"-1,{corn},-1,-1", told(play(_bob, "get_user_data"), "friends", _ann, "wish_items"));
+    }
+
     /// <summary>He comes on odd days only, or on even ones.</summary>
     [Theory]
     [InlineData(0)]
