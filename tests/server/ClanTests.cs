@@ -492,6 +492,7 @@ public sealed class ClanTests : SeveralFarms
         string clan = foundClan(_all[0], "Larks");
         play(_all[0], "send_union_invitation", ("id", _all[1]));
         settle();
+        play(_all[1], "time_reward_ping"); // comes by itself
         Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
         join(_all[1], clan);
         settle();
