@@ -80,7 +80,7 @@ public class StorageWindow : UIWindow
         bool showedOthers = _departments.selected != 0 || _items.hasFilter;
         _items.resetSearchMovieText();
         _departments.show(0);
-        if (showedOthers)
+        if (showedOthers || getItemsData().Exists(isParcel))
             _items.resetPage();
         _searchElement = parameters?.GetValueOrDefault(SEARCH_ELEMENT) as string;
         _accentsGift = parameters?.ContainsKey(SHOW_GIFT) == true;
@@ -127,16 +127,18 @@ public class StorageWindow : UIWindow
         base.onWindowRemoveFromScene();
     }
 
-    /// <summary>Goods first, then what lies in the shed.</summary>
+    /// <summary>What can be opened first, then goods, then what lies in the shed.</summary>
     private List<StorageItemData> getItemsData()
     {
         string department = TABS[_departments.selected].department;
         var managers = GameContext.gameManager;
-        return [.. managers.storageManager.itemsStored.Values.Concat(managers.shedManager!.itemsStored.Values).Where(isShown)];
+        return [.. managers.storageManager.itemsStored.Values.Concat(managers.shedManager!.itemsStored.Values).Where(isShown).OrderByDescending(isParcel)];
 
         bool isShown(StorageItemData entry) =>
             entry.itemMeta is { itemType: not "unlock" } item && isKeptHere(entry, item) && (department == "" || department == item.storageDepartment);
     }
+
+    private static bool isParcel(StorageItemData entry) => GameContext.gameManager.storageManager.canOpenOnLocations(entry.itemMeta!);
 
     protected virtual bool isKeptHere(StorageItemData entry, ItemMeta item) => entry.quantity >= 1 && !item.notShowInStorage;
 }
