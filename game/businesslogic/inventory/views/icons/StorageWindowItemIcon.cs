@@ -128,6 +128,6 @@ public class StorageWindowItemIcon : GameItemIconBase
     }
 
     public override bool onFilter(string text, object? data) =>
-        data is StorageItemData { isEmpty: false, description: { Length: > 0 } name }
-        && LanguageHelper.getCorrectDescriptionForFilter(name).ToLowerInvariant().Contains(text.ToLowerInvariant(), StringComparison.Ordinal);
+        data is StorageItemData { isEmpty: false, description: { Length: > 0 } name, itemMeta: { } item }
+        && LanguageHelper.isNamed(text, name, item.descriptionAcc, item.descriptionAcc2, item.descriptionAcc5);
 }
