@@ -44,6 +44,9 @@ public class StorageWindow : UIWindow
     private ItemMeta? _itemToAccent;
     private bool _accentsGift;
 
+    /// <summary>Who takes one thing out goes on there the next time.</summary>
+    internal bool goesOn { get; set; }
+
     protected virtual Type cardType => typeof(StorageWindowItemIcon);
 
     protected override void initWindowResources()
@@ -77,11 +80,9 @@ public class StorageWindow : UIWindow
         base.initBeforeShow();
         EmptySearchText.active = false;
         _itemToAccent = null;
-        bool showedOthers = _departments.selected != 0 || _items.hasFilter;
-        _items.resetSearchMovieText();
-        _departments.show(0);
-        if (showedOthers || getItemsData().Exists(isParcel))
-            _items.resetPage();
+        if (!goesOn || parameters != null || _items.hasFilter || getItemsData().Count == 0)
+            beginAnew();
+        goesOn = false;
         _searchElement = parameters?.GetValueOrDefault(SEARCH_ELEMENT) as string;
         _accentsGift = parameters?.ContainsKey(SHOW_GIFT) == true;
         if (_searchElement != null || parameters is null)
@@ -89,6 +90,15 @@ public class StorageWindow : UIWindow
         _itemToAccent = _accentsGift ? getItemsData().Find(entry => entry.itemMeta!.giftFromBarn)?.itemMeta : parameters.GetValueOrDefault("itemID") is int and >= 0 and var id
             ? ObjectManager.getMetaById(id)
             : parameters.GetValueOrDefault("itemName") is string name ? ObjectManager.getMetaByName(name) : null;
+    }
+
+    private void beginAnew()
+    {
+        bool showedOthers = _departments.selected != 0 || _items.hasFilter;
+        _items.resetSearchMovieText();
+        _departments.show(0);
+        if (showedOthers || getItemsData().Exists(isParcel))
+            _items.resetPage();
     }
 
     protected override void onRefreshWindow()
