@@ -49,13 +49,16 @@ public static class Game
         if (options is { Stage: null, Logs: false }) EngineLog.Least = LogType.Warning;
         bool isGame = options is { Demo: false, Displays: false, Parade: false, Alone: false };
         var opening = Task.Run(() => isGame ? OpenHome(options) : default);
-        using var app = new App(OpenWindow(options), clock) { Languages = options.Stage == null ? SystemLanguages.Read() : [] };
+        // Whoever names a size wants that one, and only this time.
+        var memory = options is { Size: null, Stage: null } ? new WindowMemory(options.Home) : null;
+        using var app = new App(OpenWindow(options, memory), clock) { Languages = options.Stage == null ? SystemLanguages.Read() : [] };
         // Ctrl+C closes the window as the player would, and so do a terminal that is closed and a computer that shuts down. Only Windows ends the game without a word then, as if it was killed.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var leftAlone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         var (server, trouble) = opening.GetAwaiter().GetResult();
         server?.Ready.ContinueWith(_ => app.Post(app.Close), TaskContinuationOptions.OnlyOnFaulted); // the end of this method tells why
+        memory?.Follow(app, app.Window!);
         app.Happened += happened =>
         {
             if (happened is { Kind: InputKind.KeyDown, Key: Key.F11, Repeated: false }) app.FullScreen = !app.FullScreen;
@@ -70,6 +73,7 @@ public static class Game
         if (options is { Window: { } window, Alone: false }) _ = new WindowWorkbench(app, window, () => scene.HasFarm);
         using var driver = options.Stage is { } pipe ? new StageDriver(app, scene, hurried!, pipe) : null;
         app.Run();
+        if (isGame && trouble == null) memory?.Keep();
         if (server?.Ready.GetAwaiter().GetResult() is { } running)
         {
             if (!restarts && options.Open > 0) running.SayFarewell(Player).Wait();
@@ -210,11 +214,11 @@ public static class Game
         }
     }
 
-    static Window OpenWindow(Options options)
+    static Window OpenWindow(Options options, WindowMemory? memory)
     {
         const string Name = "Larkmoor";
         string title = options.Open > 0 ? $"{Name} ({Invitation.AddressOf(options.Open)})" : Name;
-        var (width, height) = options.Size ?? (1280, 720);
+        var (width, height) = options.Size ?? memory?.Size ?? (1280, 720);
         if (window != null)
         {
             window.Renew(title, width, height);
@@ -224,6 +228,8 @@ public static class Game
         {
             var opened = new Window(title, width, height, fits: options is { Size: null, Stage: null }) { Stays = options.Stage != null };
             if (opened.Stays) window = opened;
+            if (memory is { Maximised: true }) opened.Maximise();
+            if (memory is { Full: true }) opened.FullScreen = true;
             return opened;
         }
         catch (InvalidOperationException error)

@@ -13,7 +13,7 @@ public sealed record Options
     const string Help = """
         Usage: {0} [options]
 
-          --size WIDTHxHEIGHT   size of the window in pixels (1280x720, and larger where the screen shows everything larger)
+          --size WIDTHxHEIGHT   size of the window in pixels (without it as you left it; at first 1280x720, and larger where the screen shows everything larger)
           --home FOLDER         where the player's data is kept
           --farm LEVEL          tries things out on a farm that somebody has played to that level (8, 12, 18, 25, 30 or 45); the player's own stays as it is
           --server ADDRESS      plays on another server instead of the one in the program (192.168.0.5:8080)

@@ -28,10 +28,7 @@ public abstract class PuzzleFeature(string game) : Feature
         book.Element(Field, turn => State(turn).has(Cells) && turn.Told.Contains(Field) ? State(turn)[Cells].clone() : null);
         book.Loaded += turn => turn.Tell(Field);
         book.Begin += FillUp;
-        book.CatchUp += turn =>
-        {
-            if (StatusOf(turn) == Menu) Renew(turn, 0);
-        };
+        book.CatchUp += turn => Renew(turn, 0);
         book.Command(game + "_start_game", Start);
         book.Command(game + "_take_rewards", TakeRewards);
         book.Command(game + "_day_tick", (turn, _) =>

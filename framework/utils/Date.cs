@@ -33,6 +33,13 @@ public class Date
 
     public static Date now => new();
 
+    /// <summary>A moment as calendar and clock show it where the player is.</summary>
+    public static Date local(long milliseconds)
+    {
+        var there = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(milliseconds), GameRoot.current.clock.LocalTimeZone);
+        return new Date(there.DateTime, there.Offset);
+    }
+
     public long milliseconds { get; }
 
     public DateTime date { get; }

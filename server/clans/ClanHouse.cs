@@ -192,7 +192,9 @@ public sealed class ClanHouse : Feature
     static Json Decide(PlaceTurn turn, Clan clan, Letter letter)
     {
         string who = letter.Content.getText("who");
-        if (clan.Owner != letter.From) throw new Refused("union_not_enough_rights");
+        // Whoever may invite may let in by it who is knocking.
+        bool mayDecide = clan.Owner == letter.From || (letter.Content.getBool("invited") && clan.Find(letter.From) is { Role: ClanRole.Officer });
+        if (!mayDecide) throw new Refused("union_not_enough_rights");
         if (!clan.Part["asking"].has(who)) throw new Refused("union_request_already_canceled");
         if (!letter.Content.getBool("yes")) return Decline(turn, clan, who);
         if (clan.IsFull) throw new Refused("union_not_enough_space");

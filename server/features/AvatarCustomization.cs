@@ -22,9 +22,13 @@ public sealed class AvatarCustomization : Feature
                 throw new Refused($"{command.Name}: this hangs in somebody else's wardrobe.");
             Wardrobe(turn).objectAt(Worn).objectAt(NameOf(piece.sex))[piece.shopDepartment!] = piece.id;
             turn.Events.Add((command.Name, piece.itemName, 0, 1));
+            Acquaintances.SpreadSoon(turn);
         });
         book.Command("set_current_avatar_gender", (turn, command) =>
-            Wardrobe(turn)[Gender] = command.Int("gender") is 1 or Male ? command.Int("gender") : throw new Refused($"{command.Name}: there is no such wardrobe."));
+        {
+            Wardrobe(turn)[Gender] = command.Int("gender") is 1 or Male ? command.Int("gender") : throw new Refused($"{command.Name}: there is no such wardrobe.");
+            Acquaintances.SpreadSoon(turn);
+        });
     }
 
     /// <summary>As he has chosen it, or else as he is known to be.</summary>

@@ -12,7 +12,7 @@ public sealed class Chat : Feature
     /// <summary>So many players have to complain of somebody within a day until he is asked to be silent for a while.</summary>
     const int Complaints = 3;
 
-    /// <summary>Whoever complains has lived here for a while: accounts are made quickly.</summary>
+    /// <summary>Whose complaint counts has lived here for a while: accounts are made quickly.</summary>
     const int FromLevel = 8;
 
     public override void Fill(FeatureBook book)
@@ -49,12 +49,12 @@ public sealed class Chat : Feature
         book.Command("report_chat_user", (turn, command) =>
         {
             string who = command.Text("userId");
-            if (turn.level < FromLevel || !IsOtherPlayer(turn, who)) return;
+            if (!IsOtherPlayer(turn, who)) return;
             var part = Part(turn);
-            if (turn.Now - part.getLong("complained") < Day) return;
-            part["complained"] = turn.Now;
+            bool counts = turn.level >= FromLevel && turn.Now - part.getLong("complained") >= Day;
+            if (counts) part["complained"] = turn.Now;
             turn.Send(who, Letter, Json.obj(
-                ("type", command.Text("reportType")), ("room", command.Text("roomId")), ("messages", command.Text("messages", most: LongestReport)), ("at", turn.Now)));
+                ("type", command.Text("reportType")), ("room", command.Text("roomId")), ("messages", command.Text("messages", most: LongestReport)), ("at", turn.Now), ("counts", counts)));
         });
         book.Inbox.Letter(Letter, Hear);
 
@@ -101,17 +101,21 @@ public sealed class Chat : Feature
         Part(turn).remove("silent");
     }
 
-    /// <summary>Complaints are kept for whoever looks after the server. Several at once help by themselves.</summary>
+    /// <summary>Complaints are kept for whoever looks after the server. Several at once help by themselves, if they count.</summary>
     static void Hear(Turn turn, Letter letter)
     {
         var reports = Part(turn).objectAt("reports");
-        reports.remove(letter.From);
-        if (reports.count >= MostReports) reports.remove(reports.keys.First());
+        string place = reports.has(letter.From) || reports.count < MostReports ? letter.From : reports.members.FirstOrDefault(one => !Counts(one.Value)).Key ?? reports.keys.First();
+        if (Counts(reports[place]) && !Counts(letter.Content)) return;
+        reports.remove(place);
         reports[letter.From] = letter.Content;
-        var fresh = reports.Where(one => !one.getBool("done") && turn.Now - one.getLong("at") < Day).ToArray();
+        var fresh = reports.Where(Counts).ToArray();
         if (fresh.Length < Complaints || Part(turn).getLong("silent") > turn.Now) return;
         foreach (var report in fresh) report["done"] = true; // nobody is silenced twice for the same
         Part(turn)["silent"] = turn.Now + StageLength.toMilliseconds(turn.Content.Settings["chat_config"]["default_timeout_times"][0].asText());
         turn.Tell("chat_timeout_end_date");
+
+        // Those of earlier versions all did.
+        bool Counts(Json one) => one.getBool("counts", true) && !one.getBool("done") && turn.Now - one.getLong("at") < Day;
     }
 }

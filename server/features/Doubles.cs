@@ -27,14 +27,14 @@ public sealed class Doubles() : PuzzleFeature("doubles")
 
     public override void Fill(FeatureBook book)
     {
+        book.CatchUp += turn =>
+        {
+            // Whoever went away in the middle of a level has lost it, unless he had stopped the clock. It costs a life of the old day, so it comes before the new one.
+            if (StatusOf(turn) == Playing && IsOver(turn)) Fail(turn, null);
+        };
         base.Fill(book);
         book.Count("mini_game_double_points");
         book.Resources[Time] = new(_ => 0, (turn, seconds) => Prolong(turn, seconds));
-        book.CatchUp += turn =>
-        {
-            // Whoever went away in the middle of a level has lost it, unless he had stopped the clock.
-            if (StatusOf(turn) == Playing && IsOver(turn)) Fail(turn, null);
-        };
         book.Before += (turn, command) =>
         {
             // He may have set out before he saw the table: it waits for him, unless its time has run out.

@@ -64,7 +64,9 @@ public sealed class Gifts : Feature
         {
             var sent = Part(turn)["underway"][$"{reply.Answers}"];
             Part(turn)["underway"].remove($"{reply.Answers}");
-            if (reply.Refusal != null) TakeBack(turn, sent);
+            if (reply.Refusal == null) return;
+            TakeBack(turn, sent);
+            if (sent.getBool("wish")) Grant(turn, reply.From, sent.getInt("item"), isGranted: false);
         });
         book.Inbox.Letter(Returned, (turn, letter) => TakeBack(turn, letter.Content));
         book.Inbox.Letter(Aged, (turn, _) =>
@@ -263,20 +265,25 @@ public sealed class Gifts : Feature
         turn.Events.Add(("gift_from_barn", item.itemName, 0, quantity));
         turn.Events.Add(("gift_from_barn_weight", item.itemName, 0, (int)postage));
         part[post.Carried] = part.getLong(post.Carried) + carried;
-        if (turn.People.Villagers.Find(friend) is not { } villager)
+        bool isWish = turn.People.Find(friend, turn.Now) is { } person && AsSeenBy(turn, person).Wishes?.Contains(item.id) == true;
+        if (isWish) Grant(turn, friend, item.id, isGranted: true);
+        if (turn.People.Villagers.Find(friend) is { } villager)
         {
-            var parcel = Json.obj(("item", item.id), ("count", quantity), ("free", false), ("barn", turn.Farm.Location));
-            part.objectAt("underway")[$"{turn.Ask(friend, Parcel, parcel)}"] = parcel;
+            Thank(turn, villager, isWish);
             return;
         }
-        bool isWish = AsSeenBy(turn, turn.People.Find(friend, turn.Now)!).Wishes!.Contains(item.id);
-        if (isWish)
-        {
-            part.objectAt("granted").arrayAt(friend).add(item.id);
-            turn.Tell("friends");
-            turn.Tell("union_users_data");
-        }
-        Thank(turn, villager, isWish);
+        var parcel = Json.obj(("item", item.id), ("count", quantity), ("free", false), ("barn", turn.Farm.Location));
+        part.objectAt("underway")[$"{turn.Ask(friend, Parcel, parcel)}"] = parcel.clone().set("wish", isWish);
+    }
+
+    /// <summary>What he was sent is no wish any more, until it comes back.</summary>
+    static void Grant(Turn turn, string friend, int item, bool isGranted)
+    {
+        var granted = Part(turn).objectAt("granted");
+        granted[friend] = Json.array(granted[friend].Where(one => one.asInt() != item), one => one);
+        if (isGranted) granted[friend].add(item);
+        turn.Tell("friends");
+        turn.Tell("union_users_data");
     }
 
     // ---- receiving ----
@@ -393,9 +400,9 @@ public sealed class Gifts : Feature
     /// <summary>A new day: everybody may be given something again, and the villagers have thought of something.</summary>
     static void BeginDay(Turn turn, Json part, long today)
     {
-        foreach (string counted in new[] { Home.Gifted, Home.Carried, Park.Gifted, Park.Carried, "sent", "thanks", "hidden" }) part.remove(counted);
-        // What somebody had wished for still comes, also to those who play once a day.
-        part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free")), gift => gift);
+        foreach (string counted in new[] { Home.Gifted, Home.Carried, Park.Gifted, Park.Carried, "sent", "thanks", "wish_thanks", "hidden" }) part.remove(counted);
+        // What somebody had wished for still comes, also to those who play once a day, and so do thanks for it.
+        part["coming"] = Json.array(part["coming"].Where(gift => !gift.getBool("free") || gift.getInt("item") == turn.item("gift_thanks")?.id), gift => gift);
         if (part.getLong("day") / DaysOfAWish != today / DaysOfAWish) part.remove("granted");
         part["day"] = today;
         var chance = new Random(Villagers.Hash($"mail of {turn.Farm.Id} {today}"));
@@ -446,9 +453,10 @@ public sealed class Gifts : Feature
     internal static void Thank(Turn turn, Villager villager, bool isWish)
     {
         var part = Part(turn);
-        if (part.getInt("thanks") >= MostFromVillagers) return;
-        part["thanks"] = part.getInt("thanks") + 1;
-        var chance = villager.Fate($"thanks to {turn.Farm.Id} {part.getInt("thanks")}", turn.Now / Day);
+        string counted = isWish ? "wish_thanks" : "thanks"; // who has sent presents to all is thanked for a wish as well
+        if (part.getInt(counted) >= MostFromVillagers) return;
+        part[counted] = part.getInt(counted) + 1;
+        var chance = villager.Fate($"thanks to {turn.Farm.Id} {part.getInt(counted)}", turn.Now / Day);
         if (!isWish && chance.Next(3) == 0) return;
         Come(
             turn, villager, villager.WhenAwake(turn.Now + chance.Next(3, 45) * Minute), isWish ? turn.Item("gift_thanks").id : GiftOf(turn, villager),

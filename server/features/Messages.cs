@@ -45,7 +45,7 @@ public static class Messages
     static void SpeakInPause(Turn turn, Command command)
     {
         var part = turn.Farm.Part(Element);
-        if (part["mentioned"].count == 0 || command.Name == PlayedTime.NoDeed) return;
+        if (part["mentioned"].count == 0 || command.Name is PlayedTime.NoDeed or "time_reward_ping") return;
         if (command.Name is not ("save_game" or "update_union_info")) part["busy"] = turn.Now;
         else if (turn.Now - part.getLong("busy") >= Pause && !Lessons.IsBeginner(turn))
         {

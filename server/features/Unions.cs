@@ -160,8 +160,10 @@ public sealed partial class Unions : Feature
             case "leave":
                 Leave(turn);
                 break;
-            case "decide" when reply.Content.getBool("ask"):
-                Ask(turn, question.getText("who"), Letter, ClanHouse.Welcome(turn.People.Clan(ClanOf(turn), turn.Now)).set("who", question["who"]));
+            case "decide":
+                if (question.getBool("invited")) turn.Message("union_invitation_sent");
+                if (reply.Content.getBool("ask"))
+                    Ask(turn, question.getText("who"), Letter, ClanHouse.Welcome(turn.People.Clan(ClanOf(turn), turn.Now)).set("who", question["who"]));
                 break;
             case "invited" or "invite":
                 turn.Message("union_invitation_sent");
@@ -264,7 +266,11 @@ public sealed partial class Unions : Feature
         else if (person.Clan.Id == id) turn.Message("union_user_friends_already_in_your_union");
         else if (person.Clan.Id != "") turn.Message("union_user_friends_already_connected");
         else if (turn.People.Clan(id, turn.Now) is var clan && person.Level < clan.Level) turn.Message("union_user_friends_not_enough_level");
-        else if (clan.Part["asking"].has(who)) turn.Message("union_user_friends_already_send_request");
+        else if (clan.Part["asking"].has(who))
+        {
+            if (clan.Find(turn.Farm.Id) is { Role: ClanRole.Owner or ClanRole.Officer }) AskClan(turn, id, "decide", ("who", who), ("yes", true), ("invited", true));
+            else turn.Message("union_user_friends_already_send_request");
+        }
         else if (turn.People.Villagers.Find(who) is { } villager)
         {
             if (turn.People.IsFree(villager) || clan.Part["members"].has(who)) AskClan(turn, id, "invite", ("who", who));

@@ -20,11 +20,11 @@ sealed class Acquaintances(Turn turn)
         return Gifts.AsSeenBy(turn, person);
     }
 
-    /// <summary>Whoever is called or looks otherwise by now, wishes for something else, or is in another clan: his friends and his clan hear of it with their next answers.</summary>
+    /// <summary>Whoever is called or looks otherwise by now, has reached a level, wishes for something else, or is in another clan: his friends and his clan hear of it with their next answers.</summary>
     public static void Spread(Turn turn)
     {
         var me = People.Player(turn.Farm.Id, turn.Farm.Part, turn.Content, turn.Now);
-        string known = $"{me.FirstName} {me.LastName} {me.Photo} {string.Join(',', me.Wishes ?? [])} {me.Clan.Id}";
+        string known = $"{me.FirstName} {me.LastName} {me.Photo} {me.Level} {string.Join(',', me.Wishes ?? [])} {me.Clan.Id}";
         if (turn.Farm.Player.getText(KnownAs) == known) return;
         turn.Farm.Player[KnownAs] = known;
         foreach (string id in Neighbours.Of(turn.Farm).Union(turn.OurClan).Where(id => turn.People.Exists(id) && turn.People.Villagers.Find(id) == null)) turn.Send(id, Letter, Json.obj());
@@ -37,6 +37,10 @@ sealed class Acquaintances(Turn turn)
     {
         public override void Fill(FeatureBook book)
         {
+            book.Listeners.Add(static turn =>
+            {
+                if (turn.HasReachedLevel) SpreadSoon(turn);
+            });
             book.Inbox.Letter(Changed, static (turn, _) => Spread(turn));
             book.Inbox.Letter(Letter, static (turn, _) =>
             {

@@ -1,3 +1,4 @@
+using engine.core.managers.chat;
 using static engine.core.utils.DateFormattedTimeType;
 
 namespace larkmoor.tests;
@@ -65,6 +66,21 @@ public sealed class DateTests : IDisposable
         Assert.Equal(12 - hours, Date.parse("03/01/2025 12:00:00").date.Hour);
         Assert.Equal("12", Date.parse("2025-03-01T12:00:00Z").Hour);
         Assert.Throws<FormatException>(() => Date.parse("tomorrow"));
+    }
+
+    [Fact]
+    public void The_chat_tells_the_hour_where_the_player_is()
+    {
+        // In the night when clocks go back 2:10 comes after 2:50.
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 3, 29),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 25));
+        using var abroad = new GameRoot { clock = new(new Abroad(TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(1), "here", "winter", "summer", [summer]))) }.enter();
+        GameContext.apiManager = new ApiManager { platform = Stub.Make<IPlatformApiWrapper>() };
+        var room = new RoomData("room");
+        foreach (string time in (string[])["01:10", "00:50"])
+            MessageItemData.createFromJson($$"""{"messageId":"{{time}}","userId":"farm2","date":{{Date.parse($"2026-10-25T{time}:00Z").milliseconds}}}""", room);
+        Assert.Equal(["00:50 is 2:50", "01:10 is 2:10"], room.historyMessageList.Select(said => $"{said.messageId} is {said.messageDate.Hour}:{said.messageDate.Minute}"));
     }
 
     private sealed class Abroad(TimeZoneInfo zone) : TimeProvider

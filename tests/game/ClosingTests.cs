@@ -1,7 +1,9 @@
 using engine.core.tasks;
 using larkmoor.businesslogic.avatar.controllers;
+using larkmoor.desktop;
 using larkmoor.server;
 using larkmoor.ui.panel;
+using tamvik;
 using tamvikwrapper.platformwrappers;
 
 namespace larkmoor.tests;
@@ -107,6 +109,34 @@ public sealed class ClosingTests
 
         static ObjectBase TheBed() => GameContext.world.objects.objects.Values.First(obj => obj.itemName == "garden_bed");
     });
+
+    /// <summary>A window grows before it says that it is maximised or full, and goes back to the size that it had.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void TheNextWindowStandsAsThisOneDid(bool maximised, bool full)
+    {
+        string home = Directory.CreateTempSubdirectory("larkmoor-window").FullName;
+        var memory = new WindowMemory(home);
+        stand((1500, 900), false, false);
+        if (maximised)
+            stand((1920, 1050), true, false);
+        if (full)
+            stand((1920, 1080), false, true);
+        memory.Keep();
+        var next = new WindowMemory(home);
+        Directory.Delete(home, true);
+        Assert.Equal(((1500, 900), maximised, full), (next.Size, next.Maximised, next.Full));
+
+        void stand((int, int) size, bool isMaximised, bool isFull)
+        {
+            memory.Note(size, false, false, App.LongestFrame);
+            for (int frame = 0; frame < 10; frame++)
+                memory.Note(size, isMaximised, isFull, App.LongestFrame);
+        }
+    }
 
     private static async Task Play(Action<UnseenGame> play, params string[] friends)
     {

@@ -177,6 +177,26 @@ public sealed class ClanTests : SeveralFarms
         Assert.Equal((clan, ""), (clanOf(_all[1]), clanOf(_all[2])));
     }
 
+    /// <summary>The officer lets in nobody by himself, but whom he would invite has asked already.</summary>
+    [Theory]
+    [InlineData("send_union_invitation", ClanRole.Owner, "union_invitation_sent")]
+    [InlineData("send_union_invitation", ClanRole.Officer, "union_invitation_sent")]
+    [InlineData("send_union_invitation", ClanRole.Member, "union_user_friends_already_send_request")]
+    [InlineData("union_process_pending_user", ClanRole.Officer, "union_not_enough_rights")]
+    public void AnInvitationLetsInWhoIsKnocking(string command, ClanRole role, string message)
+    {
+        string clan = foundClan(_all[0], "Larks");
+        join(_all[1], clan);
+        settle();
+        play(_all[0], "change_union_member_role", ("union_friend_id", _all[1]), ("new_status", $"{(int)role}"));
+        join(_all[2], clan, asksFirst: true);
+        settle();
+        string answer = play(_all[1], command, ("id", _all[2]), ("union_pending_user_id", _all[2]), ("is_accept_user", "True"), ("invited", "True"));
+        everythingFits();
+        Assert.Equal([message], codes(answer).Concat(codes(play(_all[1], "save_game"))));
+        Assert.Equal(message == "union_invitation_sent" ? clan : "", clanOf(_all[2]));
+    }
+
     [Fact]
     public void WhoMayDoWhat()
     {
@@ -472,6 +492,7 @@ public sealed class ClanTests : SeveralFarms
         string clan = foundClan(_all[0], "Larks");
         play(_all[0], "send_union_invitation", ("id", _all[1]));
         settle();
+        play(_all[1], "time_reward_ping"); // comes by itself
         Assert.Contains("Larks", Assert.Single(said(play(_all[1], "save_game"))));
         join(_all[1], clan);
         settle();

@@ -87,6 +87,23 @@ public sealed class DailyTests : OneFarm
         }
     }
 
+    /// <summary>Also to who left a game in its middle. A level that he lost in the night costs one of yesterday's.</summary>
+    [Theory]
+    [InlineData("bubbles", 100, "bubble_game_lives")]
+    [InlineData("doubles", 150, "double_game_lives")]
+    [InlineData("doubles", 100, "double_game_lives")]
+    public void TheMorningBringsAllLivesBack(string game, int status, string lives)
+    {
+        change(turn =>
+        {
+            turn.Farm.Part(game).set("status", status).set("end", turn.Now);
+            turn.Farm.Purse[lives] = 1;
+        });
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.Equal(_content.Settings[game + "_game_settings"].getLong("max_lives"), look(turn => turn.Farm.Amount(lives)));
+    }
+
     [Fact]
     public void ThePaperComesOnceAWeekAndIsLaidAwayTheNextDay()
     {

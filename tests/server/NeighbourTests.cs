@@ -341,6 +341,52 @@ public sealed class NeighbourTests() : SeveralFarms(2)
         string[] senders() => _farms.Work(farm, turn => turn.Farm.Part("mail")["box"].Select(gift => gift.getText("from")).ToArray());
     }
 
+    /// <summary>She sends a present to each of them first, and comes again when they have other wishes.</summary>
+    [Fact]
+    public void WhoseWishIsGrantedSaysThanks()
+    {
+        var (villagers, present, thanks) = _farms.Work(_ann, turn =>
+        {
+            turn.Farm.Purse["level"] = 20;
+            string[] three = [.. turn.People.Villagers.Settled.Take(3).Select(one => one.Id)];
+            foreach (string one in three)
+                turn.Farm.Part("neighbours").objectAt("with")[one] = Json.obj(("s", 1), ("ours", true));
+            return (three, GiftRules.offer(turn.Content.Document["free_gift_items"].Select(it => it.asInt()), turn.item, 0, 0, false)[1], turn.Item("gift_thanks").id);
+        });
+        for (int visit = 0; visit < 2; visit++)
+        {
+            play(_ann, "send_free_gift_to_user", ("giftItemId", $"{present}"), ("friendIDs", string.Join(',', villagers)));
+            foreach (string villager in villagers)
+            {
+                int wish = _farms.Work(_ann, turn => turn.People.Find(villager, turn.Now)!.Wishes![0]);
+                _farms.Work(_ann, turn => turn.Storage[turn.item(wish)!.itemName] = 1);
+                play(_ann, "send_gift_from_barn", ("friendID", villager), ("itemID", $"{wish}"), ("quantity", "1"));
+            }
+            _clock.Move(2 * 24 * 60 * MINUTE);
+            play(_ann, "save_game");
+        }
+        Assert.Equal(2 * villagers.Length, _farms.Work(_ann, turn => turn.Farm.Part("mail")["box"].Count(gift => gift.getInt("item") == thanks)));
+    }
+
+    /// <summary>What is on its way to her is no wish any more. What her full mailbox sends back still is.</summary>
+    [Fact]
+    public void AParcelGrantsAWish()
+    {
+        const int most = 15;
+        makeNeighbours();
+        var (wheat, corn) = _farms.Work(_bob, turn =>
+        {
+            turn.Farm.Purse["level"] = 20;
+            turn.Storage.set("wheat", most).set("corn", 1);
+            return (turn.Item("wheat").id, turn.Item("corn").id);
+        });
+        _farms.Work(_ann, turn => turn.Farm.Part("mail")["wishes"] = Json.array(wheat, corn));
+        for (int i = 0; i <= most; i++)
+            play(_bob, "send_gift_from_barn", ("friendID", _ann), ("itemID", $"{(i < most ? wheat : corn)}"), ("quantity", "1"));
+        settle();
+        Assert.Equal($"-1,{corn},-1,-1", told(play(_bob, "get_user_data"), "friends", _ann, "wish_items"));
+    }
+
     /// <summary>He comes on odd days only, or on even ones.</summary>
     [Theory]
     [InlineData(0)]

@@ -12,5 +12,6 @@ public class ChatReportBase(string userId, string roomId, ChatReportType reportT
     public ChatReportType reportType { get; set; } = reportType;
     public bool isHasNoneReportType => reportType == ChatReportType.None;
 
-    public string messages => string.Join(DELIMITER, _messagesData.Select(message => $"[{message.user.farmID} - {message.messageDate}] {message.messageText}"));
+    /// <summary>With the time in UTC, since whoever reads it may live elsewhere.</summary>
+    public string messages => string.Join(DELIMITER, _messagesData.Select(message => $"[{message.user.farmID} - {new Date(message.messageDate.milliseconds)}] {message.messageText}"));
 }

@@ -11,7 +11,7 @@ public partial class MessageItemData : GameItemIconBaseDataEntity
         string? unionId, string? unionName, string text, string lang, Dictionary<string, string> translations, ChatMessageTypes type)
     {
         (this.roomId, this.messageId, messageText, this.lang, this.translations, messageType) = (roomId, messageId, text, lang, translations, type);
-        messageDate = new Date(milliseconds);
+        messageDate = Date.local(milliseconds);
         user = GameUser.get(userId);
         if (user.hasRealServerInfo)
             return; // the game's server knows him better
@@ -62,7 +62,7 @@ public partial class MessageItemData : GameItemIconBaseDataEntity
         if (!room.historyMessageDictionary.TryAdd(message.messageId, message))
             return null;
         var said = room.historyMessageList;
-        var later = said.FindAll(other => other.messageDate.date > message.messageDate.date);
+        var later = said.FindAll(other => other.messageDate.milliseconds > message.messageDate.milliseconds);
         said.RemoveAll(later.Contains);
         foreach (var one in (MessageItemData[])[message, .. later])
         {

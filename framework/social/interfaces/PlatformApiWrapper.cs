@@ -4,6 +4,7 @@ using engine.core.managers.location;
 using engine.core.tasks;
 using engine.core.ui.controls;
 using engine.core.ui.controls.popuptext;
+using engine.core.ui.windows;
 using engine.core.utils.log;
 
 namespace engine.core.social.interfaces;
@@ -237,7 +238,7 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
         if (closePopups() || putAway())
             return;
         var window = GameContext.windowsManager.activeWindow;
-        if (window?.windowName == MESSAGE_WINDOW)
+        if (window?.windowName == MESSAGE_WINDOW && !isAskingToLeave(window))
             return;
         if (window is { canHideOnEsp: true })
         {
@@ -260,6 +261,10 @@ public abstract class PlatformApiWrapper : IPlatformApiWrapper
 
     private static bool isInScene => CameraScenes.instance.isOn || GameContext.world?.controller?.camera is { zooming: true }
         || GameContext.gameManager?.dialogManager is { currentDialogInProgress: true };
+
+    /// <summary>The key that has brought this question takes it back, too.</summary>
+    private static bool isAskingToLeave(UIWindow message) =>
+        message.parameters?.GetValueOrDefault(MessageBoxUtil.DESCRIPTOR) is MessageWindowDescriptor asked && asked.descriptionText == GameContext.text.getCloseAppString();
 
     protected virtual void askToLeave()
     {

@@ -21,7 +21,9 @@ public partial class BuildingBase
     public string getCompleteFullButtonText() => isReadyToBuild ? getCompleteButtonText() : GameContext.text["btnGood"];
 
     public override ObjectBasePopupDescriptor getPopupDescriptor() =>
-        new(description, isBuildFinished ? descriptionText : $"{descriptionText}\n{getBuildingStepString()}");
+        new(description, isBuildFinished ? descriptionText : $"{descriptionText}\n{whatIsNext}");
+
+    private string whatIsNext => farm.level < requiredLevel ? StringHelper.TryFormat(GameContext.text["need_level"], $"{requiredLevel}") : getBuildingStepString();
 
     public override string? actionCursor => string.IsNullOrEmpty(meta.pickCursor) ? "hammer" : meta.pickCursor;
 

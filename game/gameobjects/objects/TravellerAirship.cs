@@ -33,6 +33,7 @@ public class TravellerAirship : MobileObjectBase
         model?.AnimationPlayer?.loop(ANIMATION_MOVE);
         ZephTween.to(_flight, tween => putView(x, y, z, tween.getTweenValue(0, ROUTE.Length, ZephTween.EaseType.easeInOutQuad)), ROUND, () =>
         {
+            active = true;
             playCurrentStateAnimation();
             rest(REST);
         });
@@ -45,6 +46,7 @@ public class TravellerAirship : MobileObjectBase
         var (nextRight, _, nextForward) = at(along + 0.05f);
         view?.setPosition(x + right, y + up, z + forward);
         view?.setRotation(0, MathF.Atan2(nextRight - right, nextForward - forward) * 180 / MathF.PI + rotationCorrection, 0);
+        active = !GameContext.world.controller.camera.isCameraOnBuildingsViewHeight; // from near it would hide the farm, and take each tap
         objectUIMade?.updateSelection();
     }
 

@@ -272,8 +272,10 @@ public sealed partial class AvatarCustomizationWindow : FramedWindow
 
     private void buy()
     {
-        if (_selectedItemMeta is { } item && wardrobe.buyAvatarCustomizationItem(item))
-            (ButtonSetCurrentItem.active, BuyPanel.active) = (true, false);
+        if (_selectedItemMeta is not { } item || !wardrobe.buyAvatarCustomizationItem(item))
+            return;
+        (ButtonSetCurrentItem.active, BuyPanel.active) = (true, false);
+        wear();
     }
 
     private void wear()

@@ -39,7 +39,7 @@ public sealed class LocationBuildingProductData(int materialID, int buildingID, 
     public int toTransport => barn.commonStorageEnabled ? required : required - boatQuantity - transported;
 
     public bool canIncreaseValue =>
-        storageQuantity >= 1 && boat.storageCurrentWeight + boat.getStashWeight + itemMeta!.weight < boat.storageMaxCapacity;
+        toTransport > 0 && storageQuantity >= 1 && boat.storageCurrentWeight + boat.getStashWeight + itemMeta!.weight <= boat.storageMaxCapacity;
 
     public bool canDecreaseValue => boatQuantity > 0;
 

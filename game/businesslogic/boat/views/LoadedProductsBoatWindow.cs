@@ -62,7 +62,7 @@ public sealed class LoadedProductsBoatWindow : UIWindow
         _openedForLocationID = parameters?.GetValueOrDefault("location") as int? ?? GameLocations.HOME.id;
         _tabs.reloadPanelData(getTabData());
         _tabs.refreshPageContent();
-        _tabs.objectsIcons![0].setSelected(true);
+        _tabs.objectsIcons![!isCommon && hasMaterials(_openedForLocationID) ? 1 : 0].setSelected(true);
         ProgressBarCargoView.active = !isCommon;
     }
 

@@ -152,7 +152,9 @@ public sealed partial class BubblesGameManager() : PuzzleGameManager<BubblesMini
         _miniBubblesPointOnStartGame ??= points;
         if (points == 0)
             TimerHelper.setTimeout(showHint, TIME_BEFORE_HINT, 1);
-        askForCraft();
+        if (_isNewGame)
+            askForCraft();
+        _isNewGame = false;
     }
 
     public override void destroyField()

@@ -84,11 +84,10 @@ public sealed partial class BubblesGameManager
     }
 
     /// <summary>Seconds that nobody gets are lost, and nobody pops a bubble to lose some.</summary>
-    private void askForCraft()
+    public void askForCraft()
     {
-        if (_isNewGame && isGameFieldActive && craftItem == null && BubblesCraftWindow.crafts.Count > 0)
+        if (isGameFieldActive && craftItem == null && BubblesCraftWindow.crafts.Count > 0)
             showCraftWindow();
-        _isNewGame = false;
     }
 
     // ---- its end ----

@@ -233,7 +233,7 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
             return;
         }
         leaveCountDown();
-        MessageBoxUtil.showMessage($"{text["BubblesCompliteCraftText"]} {craft.description}");
+        MessageBoxUtil.showMessage($"{text["BubblesCompliteCraftText"]} {craft.description}", button1Action: game.askForCraft);
         game.setCraftItem(null);
         refreshWindow();
     }

@@ -142,6 +142,6 @@ public sealed partial class DoublesGameManager() : PuzzleGameManager<DoublesMini
         base.onReload();
         playTick.reset();
         _selectedObject = null;
-        _isLeftObjectAnimationActive = _isRightObjectAnimationActive = _isTipPathDisplayed = false;
+        _isLeftObjectAnimationActive = _isRightObjectAnimationActive = _isTipPathDisplayed = _isLossUntold = false;
     }
 }

@@ -14,6 +14,8 @@ public sealed partial class DoublesGameManager
     public const string FREE_PAUSE = "is_free_pause";
     private const string CALLBACK = "endLocalProcessHandler";
 
+    private bool _isLossUntold;
+
     public long buyTimeCost => GameContext.gameShopUtils.getPremiumCurrencyCost(gameMeta, BUY_TIME_ACTION_COMMAND);
 
     // ---- windows ----
@@ -72,8 +74,17 @@ public sealed partial class DoublesGameManager
         gameStatus = models.enums.DoublesGameStatus.LevelsMenu;
         rewardManager.processActionRewards(null, gameDropConfig, "fail_game", action);
         tryMakeDailyRefresh();
+        _isLossUntold = true;
         if (isAnyGameWindowOpened)
+            tellLoss();
+    }
+
+    /// <summary>Who was elsewhere when the time ran out hears of it when he comes back.</summary>
+    public void tellLoss()
+    {
+        if (_isLossUntold)
             say(GameContext.text["playTimeIsUpText"]);
+        _isLossUntold = false;
     }
 
     // ---- pauses ----

@@ -163,6 +163,12 @@ public sealed partial class DoublesWindow : AdUIWindow
         game.setMidrollCallBack();
     }
 
+    protected override void onWindowAddToScene()
+    {
+        base.onWindowAddToScene();
+        game.tellLoss();
+    }
+
     protected override void onWindowRemoveFromScene()
     {
         base.onWindowRemoveFromScene();

@@ -74,7 +74,7 @@ public sealed partial class FirClickerManager
         var price = rewards.collectAllRequirements(interaction["refresh_interaction"], "cost");
         if (price.errors.Count > 0)
         {
-            tellMissing(price.errors[0]);
+            GameContext.enoughResourceInfoHelper?.showResourceMessage(price.errors);
             return;
         }
         var cost = price.rewards[0];

@@ -27,7 +27,6 @@ public sealed class FirGiftSendWindow : SendingWindow
     [Element("ShowSearchersTextView")] private readonly ITextFieldZephObject _showSearchersText = null!;
     [Element("OnlyNeighboursSwitchView")] private readonly IZephObject _onlyNeighboursSwitch = null!;
     [Element("ShowOnlyNeighboursTextView")] private readonly ITextFieldZephObject _showOnlyNeighboursText = null!;
-    [Element("AllSentTextView")] private readonly ITextFieldZephObject _allSentText = null!;
 
     private PlusMinusHoldControl _plusMinusHoldControl = null!;
     private SwitchControl _switchSearchersControl = null!;
@@ -45,7 +44,6 @@ public sealed class FirGiftSendWindow : SendingWindow
         _questionMark.text = "?";
         ButtonHelper.setupButton(_helpButton, () => ParkWindow.explain("fir_gift_storage_send_window"));
         windowDescriptionText.text = GameContext.text["fir_gift_storage_send_window"];
-        _allSentText.text = GameContext.text["allGiftsSent"];
         _playerHasText.text = GameContext.text["userHasTextCommon"];
         _showSearchersText.text = GameContext.text["uiWishListFinderFilter"];
         _showOnlyNeighboursText.text = GameContext.text["onlyNeighbors"];
@@ -88,15 +86,11 @@ public sealed class FirGiftSendWindow : SendingWindow
         _giftedProductText.text = _giftedItem?.description ?? "";
     }
 
-    private void showFriends()
-    {
-        showFriends(getFriends(isListed).ConvertAll(friend => new FirGiftedFriendIconData(friend, onSendGift)), _giftedItem);
-        showAllSent(_allSentText, gifts.userHasFreeGift);
-    }
+    private void showFriends() => showFriends(getFriends(isListed).ConvertAll(friend => new FirGiftedFriendIconData(friend, onSendGift)), _giftedItem);
 
     private bool isListed(GameUser friend) =>
         (!_switchNeighboursControl.getState || friend.isGameNeighbour)
-        && (_giftedItem is not { } item || (!gifts.userHasFreeGift(friend) && (!_switchSearchersControl.getState || (friend as LarkmoorGameUser)?.wishItems.Contains(item.id) == true)));
+        && (_giftedItem is not { } item || !_switchSearchersControl.getState || (friend as LarkmoorGameUser)?.wishItems.Contains(item.id) == true);
 
     private bool onSendGift(FirGiftedFriendIcon icon)
     {

@@ -53,7 +53,7 @@ public sealed class FirTaskWindow : ParkWindow
         base.onRefreshWindow();
         _taskPanel.reloadPanelData(board.orders.ConvertAll(order => new FirTaskIconData(order)));
         _taskPanel.refreshPageContent();
-        (_selectedIcon ??= _taskPanel.objectsIcons![0]).setSelected(true);
+        (_selectedIcon ??= _taskPanel.objectsIcons!.First(icon => icon is FirTaskIcon { taskData.isEmptySlot: false })).setSelected(true);
     }
 
     private void selectedIconHandler(GameItemIconBase icon)

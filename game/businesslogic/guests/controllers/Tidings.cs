@@ -25,7 +25,8 @@ public static class Tidings
         get
         {
             int level = GameContext.gameManager.userManager.player.level + 1;
-            return LevelUpWindow.accessItemsData(level) is { Count: > 0 } opened ? tell("tidingsLevel", $"{level}", names(opened.Select(one => one.itemMeta))) : null;
+            var opened = LevelUpWindow.accessItemsData(level).FindAll(one => one.itemMeta is { shoppable: true });
+            return opened.Count > 0 ? tell("tidingsLevel", $"{level}", names(opened.Select(one => one.itemMeta))) : null;
         }
     }
 

@@ -190,7 +190,7 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
 
     public void resetTasks()
     {
-        if (GameContext.gameManager.userManager.player.premium >= costResetTasks && canResetTasks)
+        if (canResetTasks && GameContext.gameShopUtils.isEnoughPremiumCurrency(costResetTasks, true))
             enqueue(LarkmoorCommand.HIDDEN_RESET_TASKS);
     }
 

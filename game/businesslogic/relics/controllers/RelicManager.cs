@@ -40,6 +40,10 @@ public sealed class RelicManager : IGameUpdatePipeline, IQueuedActionObject
 
     public bool hasInstantReward(string relic) => bonuses.has(relic) && _rewards.ContainsKey(bonuses[relic].getText(ALIAS));
 
+    public List<RelicRewardData> getInstantRewards(string relic) =>
+        GameContext.gameManager.rewardManager.collectAllRequirements(bonuses[relic], INSTANT_REWARD).getPositiveRewardsArray()
+            .ConvertAll(reward => new RelicRewardData(reward.meta!, (long)reward.requiredQuantity));
+
     public void takeReward(string relic)
     {
         if (!hasInstantReward(relic))

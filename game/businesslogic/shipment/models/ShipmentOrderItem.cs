@@ -165,15 +165,16 @@ public sealed class ShipmentOrderItem : IQueuedActionObject
                 foreach (var reward in GameContext.gameManager.rewardManager.collectAllRequirements(part.itemMeta!.dropRoot(), ShipmentRules.SELL, multiplier: part.requiredQuantity).rewards)
                 {
                     int at = sums.FindIndex(entry => entry.item.id == reward.meta!.id);
+                    long paid = manager.withBonuses(reward.meta!.itemName, (int)reward.requiredQuantity, factionName); // each good is paid, and rounded, by itself
                     if (at < 0)
-                        sums.Add((reward.meta!, (long)reward.requiredQuantity));
+                        sums.Add((reward.meta, paid));
                     else
-                        sums[at] = (reward.meta!, sums[at].sum + (long)reward.requiredQuantity);
+                        sums[at] = (reward.meta, sums[at].sum + paid);
                 }
             }
             return
             [
-                .. sums.Select(entry => new ShipmentRewardData(entry.item, manager.withBonuses(entry.item.itemName, (int)entry.sum, factionName))),
+                .. sums.Select(entry => new ShipmentRewardData(entry.item, entry.sum)),
                 .. (additionalRewards ?? []).Select(reward => new ShipmentRewardData(reward.Key, reward.Value)),
             ];
         }

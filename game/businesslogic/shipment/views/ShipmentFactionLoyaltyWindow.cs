@@ -36,6 +36,14 @@ public sealed class ShipmentFactionLoyaltyWindow : UIWindow
         factionsPanel.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), factionsPanel, 1, PAGE_DOTS));
     }
 
+    protected override void initBeforeShow()
+    {
+        base.initBeforeShow();
+        var factions = ShipmentManager.instance.factionsData;
+        factionsPanel.reloadPanelData(factions);
+        factionsPanel.scrollAtDataIndex(factions.FindIndex(faction => faction.name == parameters?.GetValueOrDefault("faction") as string));
+    }
+
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();

@@ -159,5 +159,5 @@ public sealed partial class ShipmentOrderWindow
 
     private void onOpenRates() => LarkmoorRateManager.instance.openRateWindow(LarkmoorRateManager.instance.itemOf(RATE));
     private void onHelpHandler() => windows.showDidozoDialogWindow(text["shipmentWindowHelpDesc"]);
-    private void onOpenLoyaltyWindow() => windows.showWindow(LarkmoorWindowProvider.ShipmentLoyaltyWindow);
+    private void onOpenLoyaltyWindow() => windows.showWindow(LarkmoorWindowProvider.ShipmentLoyaltyWindow, new() { ["faction"] = _shipmentOrder?.factionName });
 }

@@ -8,6 +8,8 @@ public sealed class MiniMarketOffer
 
     public MiniMarketOffer(EnoughResourceInfoHelperDescriptor wanted)
     {
+        if (wanted is { type: EnoughResourceInfoHelperType.TYPE_OTHER, resources: [var only] } && only.currentGameQuantity >= only.requiredErrorQuantity)
+            return;
         if (wanted.type != EnoughResourceInfoHelperType.TYPE_RES)
         {
             cards = [.. wanted.resources.Select(error => error.meta).OfType<ItemMeta>().Where(meta => !meta.needShowVideoButton).Select(cardOf)];

@@ -13,6 +13,8 @@ public sealed class TransactionWindow : UIWindow
     [Element] private readonly ITextFieldZephObject DateTitle = null!;
     [Element] private readonly ITextFieldZephObject PriceTitle = null!;
     [Element] private readonly ITextFieldZephObject BalanceTitle = null!;
+    [Element] private readonly IZephObject ArrowUp = null!;
+    [Element] private readonly IZephObject ArrowDown = null!;
     private InfiniteScrollablePanelBase scrollPanel = null!;
 
     protected override void initWindowResources()
@@ -26,6 +28,7 @@ public sealed class TransactionWindow : UIWindow
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
         scrollPanel = new(this, typeof(TransactionWindowIcon), Orientation.Vertical, new Table(ROWS, 1), ROWS, new Vec2(-2, -79.64f), new Vec2(800, 46));
         scrollPanel.attachPanel(loadedView);
+        scrollPanel.attachArrows(ArrowUp, ArrowDown);
     }
 
     protected override void initBeforeShow()

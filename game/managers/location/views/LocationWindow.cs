@@ -48,7 +48,7 @@ public sealed class LocationWindow : TravelWindow
 
     protected override void loadCargo() => openCargo();
 
-    protected override void onGoClick()
+    protected override void go()
     {
         if (isEnough)
             places.viewPlayerLocation(openedForLocation);

@@ -39,5 +39,5 @@ public sealed class LocationWindowGoHome : TravelWindow
 
     protected override void loadCargo() => windows.showWindow(LarkmoorWindowProvider.LoadGoodsWindow);
 
-    protected override void onGoClick() => places.viewPlayerLocation(openedForLocation);
+    protected override void go() => places.viewPlayerLocation(openedForLocation);
 }

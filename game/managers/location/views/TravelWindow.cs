@@ -59,5 +59,14 @@ public abstract class TravelWindow : UIWindow
     }
 
     protected abstract void loadCargo();
-    protected abstract void onGoClick();
+    protected abstract void go();
+
+    /// <summary>The window may have been open for longer than the place was.</summary>
+    protected void onGoClick()
+    {
+        if (openedForLocation is { isLocationClosed: true } or { isRequiredEventEmptyOrInTime: false })
+            windows.showDidozoDialogWindow(GameContext.text["locationClosedMsg"]);
+        else
+            go();
+    }
 }

@@ -41,6 +41,11 @@ public sealed class FriendPanelIcon : GameItemIconBase
         _back = BackNormal;
         foreach (var element in (ReadOnlySpan<IZephObject?>)[ZedudAvatar.view, Avatar, AnchorAvatar.view, NoAvatar, Level, ButtonAddFriend, TextLevel, TextName, _plaque])
             element?.mouseEnabled = false;
+        if (TextName?.textFormat is { } format)
+        {
+            format.resizeTextMinSize = 1; // however long a name is, it keeps off the next plate
+            TextName.textFormat = format;
+        }
     }
 
     public override void setup(object? data)

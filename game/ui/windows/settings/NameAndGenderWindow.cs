@@ -23,6 +23,7 @@ public sealed class NameAndGenderWindow : UIWindow
         _textDescription.text = texts["settingsYourNameDesc"];
         _textGender.text = texts["settingsGender"];
         _form = new ProfileForm(_checkBoxMale, _checkBoxFemale, _inputNameText, _inputNamePlaceholder, _inputNameClearButton);
+        _form.onEnter += _ => onSaveClick();
         ButtonHelper.setupButton(ButtonOk, onSaveClick, texts["btnSave"]);
         ButtonHelper.setupButton(ButtonCancel, closeWindowHandler, texts["btnCancel"]);
     }

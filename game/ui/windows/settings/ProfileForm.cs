@@ -27,6 +27,9 @@ public sealed class ProfileForm
         _name.onClear += () => placeholder.text = profile.defaultFullName;
     }
 
+    /// <summary>The player has finished his name with the enter key.</summary>
+    public event Action<string>? onEnter { add => _name.onEnter += value; remove => _name.onEnter -= value; }
+
     private static SocialProfile profile => GameContext.gameManager.userManager.player.profile;
     private static AvatarCustomizationManager wardrobe => AvatarCustomizationManager.instance;
 

@@ -16,9 +16,9 @@ public sealed class FactoryHelperWindow : UIWindow
     private const float ARROW_TIME = 2;
     private const float TAKE_TIME = 0.5f;
 
-    private static readonly Table BARN = new(3, 4);
-    private static readonly Vec2 BARN_CELL = new(55, 50);
-    private static readonly Vec2 BARN_CORRECTION = new(-85, 55);
+    private static readonly Table BARN = new(4, 4);
+    private static readonly Vec2 BARN_CELL = new(55, 45);
+    private static readonly Vec2 BARN_CORRECTION = new(-85, 72);
     private static readonly Vec3 CHOP_START = new(90, 90, 0), CHOP_END = new(45, 45, 0);
 
     [Element("close_button")] private readonly IZephObject closeButton = null!;

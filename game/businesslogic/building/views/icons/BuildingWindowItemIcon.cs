@@ -84,7 +84,7 @@ public sealed class BuildingWindowItemIcon : GameItemIconBase
         UiLayoutHelper.centreRow(1, curQuantityText, reqQuantityText);
         ButtonBuyWood.active = ButtonBuyCoins.active = ButtonBuy.active = false;
         DoneMovie.active = isEnough;
-        bool hasPrice = !isEnough && item.shoppable && offerRest(_shopItem!);
+        bool hasPrice = !isEnough && item is { shoppable: true, isSeed: false } && offerRest(_shopItem!);
 
         var (place, scale) = isEnough || hasPrice ? HELP_IN_CORNER : HELP_BELOW;
         (helpSign.x, helpSign.y) = (place.x, place.y);

@@ -107,7 +107,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
             case ChatMessageTypes.ID:
                 return showOffer(message, "id_message", message.messageText, "chat_add_neighbour_button", addFriendHandler);
             case ChatMessageTypes.UNION:
-                return message.messageText.Split(',', 3) is [var creator, var union, var name] // which may have commas itself
+                return LanguageHelper.getCorrectEditTextForDisplay(message.messageText)!.Split(',', 3) is [var creator, var union, var name] // which may have commas itself
                     ? showOffer(message, "union_message", $"\"{name}\"", "chat_connect_to_union_button", () => connectToUnionHandler(creator, union, name))
                     : showText(message, message.messageText);
             default:

@@ -33,6 +33,8 @@ public abstract class ChatRoomPart : WindowPart
     [Element("NewMessagesButton")] private readonly IZephObject _newMessagesButtonView = null!;
     [Element("StickersContainer")] private readonly IZephObject _stickersContainerView = null!;
     [Element("StickersListAnchor")] private readonly IZephObject _stickersListAnchorView = null!;
+    [Element("StickersUp")] private readonly IZephObject _stickersUpView = null!;
+    [Element("StickersDown")] private readonly IZephObject _stickersDownView = null!;
 
     private readonly ScrollbarControl _scrollBar = new();
     private readonly TextInput _inputMessageText;
@@ -364,6 +366,7 @@ public abstract class ChatRoomPart : WindowPart
             this, typeof(ChatStickerIcon), Orientation.Vertical, new Table(STICKERS_LIST_ITEMS_ROWS, STICKERS_LIST_ITEMS_COLUMNS),
             STICKERS_LIST_ITEMS_ROWS * STICKERS_LIST_ITEMS_COLUMNS, Vec2.zero, new Vec2(78, 80), centerByOrientation: true);
         _stickersListPanel.attachPanel(_stickersListAnchorView);
+        _stickersListPanel.attachArrows(_stickersUpView, _stickersDownView);
         _stickersListPanel.reloadPanelData(chat.stickersConfigData);
         _stickersListPanel.refreshPageContent();
     }

@@ -14,7 +14,6 @@ public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
     {
         ["fir_clicker_order_feed_york"] = LarkmoorWindowProvider.FirDogWindow, ["fir_clicker_order_play_york"] = LarkmoorWindowProvider.FirDogWindow,
         ["fir_clicker_order_find_santa_staff"] = LarkmoorWindowProvider.FirElfWinfow, ["fir_clicker_order_send_elf"] = LarkmoorWindowProvider.FirElfWinfow,
-        ["sent_gifts_fir_clicker"] = LarkmoorWindowProvider.FirMailWIndow,
     };
 
     private static LarkmoorEnoughResourceInfoHelper shop => LarkmoorEnoughResourceInfoHelper.instance;
@@ -24,6 +23,8 @@ public sealed class FirTaskHelpEventHandler : ITaskHelpHandler
     {
         if (goal.actions.FirstOrDefault(WINDOWS.ContainsKey) is { } deed)
             return TaskHelper.open(WINDOWS[deed]);
+        if (goal.actions.Contains("sent_gifts_fir_clicker"))
+            return TaskHelper.open(LarkmoorWindowProvider.FirMailWIndow, new() { [FirMailWindow.FRIEND] = null });
         if (goal.className == ClickerCycle.CLASS)
             return showHouse(goal.actions);
         if (goal.actions.Contains(Command.CREATE) || goal.className == DECOR)

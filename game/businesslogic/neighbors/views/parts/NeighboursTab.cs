@@ -48,6 +48,12 @@ public sealed class NeighboursTab : WindowPart
         _neighboursPanel.refreshPageContent();
     }
 
+    protected override void onRemoveFromScene()
+    {
+        _neighboursPanel.resetSearchMovieText();
+        base.onRemoveFromScene();
+    }
+
     private void onChangeSearchText(IReadOnlyList<object?>? found, string? text)
     {
         bool isNobodyFound = _neighbours.Count > 0 && !string.IsNullOrEmpty(text) && found is { Count: 0 };

@@ -77,7 +77,7 @@ public sealed class RelicCraftWindowIcon : GameItemIconBase
         bool isDone = relic.isCompleted;
         _itemsPanel.reloadPanelData(parts.ConvertAll(part => new RelicPartItemData(part.meta!, (long)part.currentQuantity, isDone ? 0 : (long)-part.requiredQuantity, relic.itemMeta)));
         _itemsPanel.refreshPageContent();
-        _rewardsPanel.reloadPanelData(relic.getRewards());
+        _rewardsPanel.reloadPanelData(relic.canTakeReward ? RelicManager.instance.getInstantRewards(relic.itemMeta.itemName) : relic.getRewards());
         _rewardsPanel.refreshPageContent();
         (_textCurrentProgress.active, _textRequiredProgress.active, _iconDone.active) = (!isDone, !isDone, isDone);
         _textCurrentProgress.text = $"{parts.Count(part => part.isEnoughForApply)}";

@@ -38,12 +38,15 @@ public sealed class ShipmentOrderItemIcon : GameItemIconBase
         if (part is { itemMeta: { } item } asked)
         {
             loadImage(ResourcePaths.getItemBundleSpecificUrl(item.iconName), PICTURE_SIZE, PICTURE_SIZE);
-            ButtonWish.active = GameContext.gameManager.giftManager.isGifted(item);
+            var missing = asked.isEnoughAtBarn ? null : item;
+            ButtonHelp.active = WishHelpPostGiftControl.getStatusHelpButtonVisibility(missing);
+            ButtonWish.active = WishHelpPostGiftControl.getStatusWishButtonVisibility(missing);
+            ButtonSocial.active = WishHelpPostGiftControl.getStatusSocialButtonVisibility(missing);
             TextItem.text = item.description ?? "";
             TextQurrentQuantity.text = NumberHelper.formatToShortForm(asked.barnCount);
             TextRequiredQuantity.text = "/" + NumberHelper.formatToShortForm(asked.requiredQuantity);
             TextQurrentQuantity.color = asked.isEnoughAtBarn ? GREEN_TEXT_COLOR : RED_TEXT_COLOR;
-            HelpItem.active = HelpCompleteItem.active = false;
+            HelpItem.active = HelpCompleteItem.active = ButtonGift.active = false;
             setTooltip(ImageAnchor, item.about, align: Align.LowerLeft);
         }
         base.onRefresh();
