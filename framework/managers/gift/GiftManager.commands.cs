@@ -186,9 +186,15 @@ public abstract partial class GiftManager
     {
         if (ObjectManager.getMetaById(NumberHelper.IntParse(action.urlVars["itemID"]!)) is { giftFromBarn: true } item
             && post(action, item, quantity => isEnoughMailValue(item, quantity)) is { } sent)
+        {
             currentMailCount += itemMailCost(item, sent);
+            if (unionMembers.Exists(user => user.farmID == action.urlVars["friendID"]))
+                GameContext.gameManager.taskManager?.generateFakeEventAction("give_union_gift", "event");
+        }
         else
+        {
             action.skip();
+        }
     }
 
     /// <summary>Goods leave the barn for a friend.</summary>

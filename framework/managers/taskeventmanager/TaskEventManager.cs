@@ -144,6 +144,8 @@ public abstract class TaskEventManager : IGameUpdatePipeline
     {
         if (taskEvent.isOnPromo || taskEvent.isWaitToStart)
             openPromoTaskEventWindow(taskEvent);
+        else if (taskEvent.isWaitForFinish)
+            taskEvent.tellEnd();
         else if (taskEvent.isActive && !(taskEvent.startDialogByClick && taskEvent.tryStartDialog()))
             openMap(taskEvent, accentOnReward);
     }

@@ -20,7 +20,7 @@ public sealed class Buffs : GameFeature
         book.commands(BuffManager.commands);
         book.button(new HudButton("hud_buff_button", static () => LarkmoorBuffManager.instance.openBuffListWindow())
         {
-            label = "hudBuffs", hint = "buffs", isUseful = static () => LarkmoorBuffManager.instance.isEnoughLevel,
+            label = "hudBuffs", hint = "buffs", deeds = ["activate_buff"], isUseful = static () => LarkmoorBuffManager.instance.isEnoughLevel,
         });
     }
 }

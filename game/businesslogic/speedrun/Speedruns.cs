@@ -29,7 +29,12 @@ public sealed class Speedruns : GameFeature
             quests.checkSpeedrun = races.checkTaskOnComplete;
             quests.tryStartSpeedrun = static name =>
             {
-                races.getByName(name)?.start(0);
+                if (races.getByName(name) is { canStart: true } race)
+                {
+                    race.start(0);
+                    if (!LocationManager.isUnderWay)
+                        race.openWindow();
+                }
                 return races.hasWithName(name);
             };
             LarkmoorTaskManager.instance.getSpeedrunRows = static () => races.speedruns.Values

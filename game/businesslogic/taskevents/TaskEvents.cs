@@ -21,7 +21,7 @@ public sealed class TaskEvents : GameFeature
             var quests = game.taskManager!;
             quests.getEventTitle = name => campaigns.getEventByName(name)?.eventTitle ?? "";
             quests.openEventWindowAfterDialog = campaigns.openEventWindowAfterDialog;
-            quests.getEventRows = () => campaigns.taskEvents.Values.Where(it => it.needShowIcon).Select(TasksListItemData.createTaskEventItemData);
+            quests.getEventRows = () => campaigns.taskEvents.Values.Where(it => it.needShowIcon || it is { isWaitForFinish: true, isTaskForCurrentLocation: true }).Select(TasksListItemData.createTaskEventItemData);
             quests.processTasksEvents = campaigns.processTasksEvents;
             FarmFacts.instance.eventActive = campaigns.isActiveEvent;
             FarmFacts.instance.eventCompleted = campaigns.isCompleteEvent;

@@ -11,6 +11,9 @@ public sealed partial class GuiTopPanel
     private const float WARM_OPEN_TIME = 0.5f;
     private const float WARM_CLOSE_TIME = 0.3f;
 
+    /// <summary>Seconds for which an arrow stands at a feature's button.</summary>
+    private const float FEATURE_TIME = 4;
+
     [Element("pnlMiddle/ButtonAdd")] private readonly IZephObject buttonAddEnergy = null!;
     [Element("warmIcon")] private readonly IZephObject smallWarmIcon = null!;
     [Element] private readonly IZephObject activateHiddenPanel = null!;
@@ -202,6 +205,12 @@ public sealed partial class GuiTopPanel
     public override void accentOnQuestBookButton(bool waitForOpen) => pointAt(_questBook, waitForOpen ? 0 : 1);
     public override void accentOnDailyButton() => pointAt(_dailyDeeds, 1.3f);
     public override void accentOnCollectionsButton() => pointAt(_dailyDeeds, 1);
+
+    public override void accentOn(string element)
+    {
+        if (isInitialized && view.findChildByName(element) is { } button)
+            pointAt(button, FEATURE_TIME);
+    }
 
     private void pointAt(IZephObject element, float seconds)
     {

@@ -177,20 +177,22 @@ public abstract class TaskEventBase
         GameContext.windowsManager?.refreshOpened();
     }
 
-    /// <summary>Whoever was away for long has missed the end of several: he hears of one an evening.</summary>
+    /// <summary>Whoever was away for long has missed the end of several: he hears of one an evening, unless he asks for it in the book.</summary>
     private void runOut()
     {
         stop();
-        Greetings.instance.show($"{eventName}_end", () =>
-        {
-            if (!isWaitForFinish)
-                return;
-            // The last step may only have to be handed in, and then he has won.
-            if (getCurrentActiveTask() is { canCompleteTask: true } done)
-                done.completeQuest();
-            taskEventManager.openPromoTaskEventWindow(this);
-        });
+        Greetings.instance.show($"{eventName}_end", tellEnd);
         GameContext.windowsManager?.refreshOpened();
+    }
+
+    public void tellEnd()
+    {
+        if (!isWaitForFinish)
+            return;
+        // The last step may only have to be handed in, and then he has won.
+        if (getCurrentActiveTask() is { canCompleteTask: true } done)
+            done.completeQuest();
+        taskEventManager.openPromoTaskEventWindow(this);
     }
 
     private void stop()

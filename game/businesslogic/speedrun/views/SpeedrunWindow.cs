@@ -116,7 +116,7 @@ public sealed class SpeedrunWindow : UIWindow
             }
         }
 
-        static bool isOpen(SpeedrunReward stage) => stage is { isViewedByPlayer: true, received: false, canReceiveReward: false };
+        static bool isOpen(SpeedrunReward stage) => stage is { received: false, canReceiveReward: false };
     }
 
     /// <summary>An arrow at the first stage that the player hasn't looked at. The last one he sees anyway.</summary>

@@ -29,22 +29,23 @@ public sealed partial class LarkmoorTaskHelpController : TaskHelpController
     public override void handleEvent(TaskGoal goal) => handle(goal, _eventHandler, _parkEvents);
     public override void handleField(TaskGoal goal) => handle(goal, _fieldHandler, _parkField);
 
-    /// <summary>The park's quests hang in the farm's book, too, but what they ask for is only there.</summary>
+    /// <summary>Quests of other places hang in the book, too, but what they ask for counts only there.</summary>
     private static void handle(TaskGoal goal, ITaskHelpHandler farm, ITaskHelpHandler park)
     {
-        if (!isOfPark(goal))
-            farm.handle(goal);
-        else if (LarkmoorUIContext.isInPark)
+        var quest = GameContext.gameManager.taskManager?.getTaskById(goal.parentTaskId);
+        bool isOfPark = quest?.getFirstAvailableLocationId() == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;
+        if (isOfPark && LarkmoorUIContext.isInPark)
             park.handle(goal);
-        else
+        else if (isOfPark)
             LarkmoorTaskHelper.afterTip(GameContext.text["way_to_the_park"], pointAtGamesTable);
+        else if (quest is { isAvailableForCurrentLocation: false })
+            LarkmoorTaskHelpEventHandler.afterTip(goal, () => LarkmoorTaskHelper.showBoatBuilding(quest.getFirstAvailableLocationId()));
+        else
+            farm.handle(goal);
     }
 
     /// <summary>From there one goes to the park.</summary>
     public static void pointAtGamesTable() => TaskHelper.pointAt(GameContext.world.objects.getFirstByItemName("games_table"), TABLE_TIME);
-
-    private static bool isOfPark(TaskGoal goal) =>
-        GameContext.gameManager.taskManager?.getTaskById(goal.parentTaskId)?.getFirstAvailableLocationId() == LarkmoorGameLocations.FIR_TREE_LOCATION_ID;
 
     protected override void sayTip(TaskGoal goal) => LarkmoorTaskHelper.say(string.IsNullOrEmpty(goal.tip) ? hintOf(goal) : goal.tip);
 }

@@ -118,7 +118,11 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         return panel.isPointing;
     }
 
-    private static void accentOn(HudButton button) => accent(isHome ? UIContext.home : null, panel => panel.accentOn(button.element));
+    private static void accentOn(HudButton button)
+    {
+        if (!accent(isHome ? UIContext.home : null, panel => panel.accentOn(button.element)))
+            accent(UIContext.top, panel => panel.accentOn(button.element));
+    }
 
     // ---- things that are picked, cleared or collected ----
 

@@ -33,7 +33,8 @@ public partial class LarkmoorTaskHelper
         if (item.needExtraShopIcon)
         {
             string? offer = string.IsNullOrEmpty(createTip) ? item.descriptionText : createTip;
-            afterTip(offer, getHandlePayQuest(item) ?? (() => handleField(item.baseShop ?? "")));
+            var giving = objects.getAllByClass(typeof(PickDecorBase)).FindAll(it => it.meta.pickTooltip == item.itemName);
+            afterTip(offer, getHandlePayQuest(item) ?? (giving.Count > 0 ? () => highlightObject(getClosestObject(giving, here)) : () => handleField(item.baseShop ?? "")));
             return;
         }
         var kinds = ObjectManager.getAllProducerTypes(item.id);
