@@ -195,7 +195,7 @@ public sealed class ClanHouse : Feature
         // Whoever may invite may let in by it who is knocking.
         bool mayDecide = clan.Owner == letter.From || (letter.Content.getBool("invited") && clan.Find(letter.From) is { Role: ClanRole.Officer });
         if (!mayDecide) throw new Refused("union_not_enough_rights");
-        if (!clan.Part["asking"].has(who)) throw new Refused("union_request_already_canceled");
+        if (!clan.Part["asking"].has(who)) throw new Refused(clan.Has(who) ? "union_user_friends_already_in_your_union" : "union_request_already_canceled");
         if (!letter.Content.getBool("yes")) return Decline(turn, clan, who);
         if (clan.IsFull) throw new Refused("union_not_enough_space");
         Put(turn, who, ClanRole.Beginner, score: clan.Part["asking"][who].getLong("score"));

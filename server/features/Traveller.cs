@@ -36,7 +36,10 @@ public sealed class Traveller : Feature
             // Whatever waited for its hour has had it.
             if (Current(turn) is not { State: Expedition.Prepared } current) return;
             for (int place = 0; place < current.Orders.count; place++)
-                if (IsOver(turn, current.Orders[place], "golden", 0) || IsOver(turn, current.Orders[place], "declined", 0)) Renew(turn, current, place);
+            {
+                if (IsOver(turn, current.Orders[place], "golden", 0)) EndGolden(turn, current, place);
+                else if (IsOver(turn, current.Orders[place], "declined", 0)) Renew(turn, current, place);
+            }
         };
         book.Listeners.Add(turn =>
         {
@@ -90,7 +93,7 @@ public sealed class Traveller : Feature
         }));
         book.Command("expedition_golden_task_tick", OnOrder((turn, _, expedition, place) =>
         {
-            if (IsOver(turn, expedition.Orders[place], "golden", Tolerance)) Renew(turn, expedition, place);
+            if (IsOver(turn, expedition.Orders[place], "golden", Tolerance)) EndGolden(turn, expedition, place);
         }));
         book.Command("speed_up_decline_expedition_task", OnOrder((turn, command, expedition, place) =>
         {
@@ -232,6 +235,16 @@ public sealed class Traveller : Feature
         var others = expedition.Orders.Select(order => quests.Find(order.getInt("task"))).OfType<PlayerQuest>().ToList(); // nor is it the old one once more
         if (expedition.Orders[place].getInt("task") is > 0 and var old) Quests.Withdraw(turn, old);
         expedition.Orders[place] = new PackingList(turn).Invent(place, IsManual(turn, expedition), others);
+    }
+
+    /// <summary>What is done by then waits for her, also while the player is elsewhere.</summary>
+    static void EndGolden(Turn turn, Expedition expedition, int place)
+    {
+        var order = expedition.Orders[place];
+        var quests = new PlayerQuests(turn);
+        bool IsAtHome(GoalRecord goal) => goal.hasBarnType && turn.Store("storage", 0).getLong(goal.className!) >= goal.count;
+        if (quests.Find(order.getInt("task")) is { } quest && (quests.Rules.canComplete(quest) || quest.Goals.All(IsAtHome))) order.remove("golden");
+        else Renew(turn, expedition, place);
     }
 
     static void Forget(Turn turn, Expedition expedition)

@@ -106,6 +106,7 @@ public sealed partial class Trips : Feature
         {
             throw new Refused($"{command.Name}: nobody travels there yet.");
         }
+        if (target == Home && turn.Farm.Location != Conditions.CHRISTMAS_PARK) BringFinds(turn, turn.Farm.Location);
         turn.Farm.Location = target;
         SeeOff(turn);
         if (target == Home) GoodNews.BeginAnew(turn);

@@ -40,16 +40,25 @@ public sealed partial class Trips
             turn.Farm.Map.Remove(it);
             Turn.Change(turn.Store("shed", id), it.Item.itemName, 1);
         }
-        foreach (string name in new[] { "storage", "shed" })
+        foreach (string name in new[] { "storage", "shed" }) Carry(turn, name, id, _ => true);
+    }
+
+    /// <summary>What the boat doesn't load comes along by itself, but for what he can buy there, and build.</summary>
+    static void BringFinds(Turn turn, int id)
+    {
+        Carry(turn, "storage", id, name => turn.item(name) is { } item && (item.superClass == "box" || Belongings.goesHomeFree(item, id)));
+        Carry(turn, "shed", id, name => turn.item(name) is { } item && Belongings.goesHomeFree(item, id) && !(item.shoppable && item.isAvailableForCurrentLocation(Key(id))));
+    }
+
+    static void Carry(Turn turn, string store, int id, Predicate<string> isTaken)
+    {
+        var left = turn.Store(store, id);
+        var home = turn.Store(store, Home);
+        if (left == home) return;
+        foreach (var (item, count) in left.members.Where(entry => isTaken(entry.Key)).ToArray())
         {
-            var left = turn.Store(name, id);
-            var home = turn.Store(name, Home);
-            if (left == home) continue;
-            foreach (var (item, count) in left.members.ToArray())
-            {
-                Turn.Change(home, item, count.asLong());
-                left.remove(item);
-            }
+            Turn.Change(home, item, count.asLong());
+            left.remove(item);
         }
     }
 }

@@ -204,6 +204,20 @@ public sealed class LanguageTests : IDisposable
         StaticConfig.useSettings(Json.empty);
     }
 
+    /// <summary>Nobody types the very signs that stand on a card.</summary>
+    [Theory]
+    [InlineData("Œuf", "oeuf")]
+    [InlineData("Мёд", "мед")]
+    [InlineData("Rauga ābols", "RAUGA ABOLS")]
+    [InlineData("Crème\u00A0brûlée", "creme brulee")]
+    [InlineData("Große Nuss", "grosse nuß")]
+    [InlineData("りんご", "リンゴ")]
+    [InlineData("ヴァン\u3000ティーポット", "ゔぁん てぃーぽっと")]
+    [InlineData("تخم\u200Cمرغ", "تخم مرغ")]
+    [InlineData("\u06A9\u06CC\u06A9", "\u0643\u064A\u0643")]
+    public void NamesAreFoundAsTheyAreTyped(string name, string typed) =>
+        Assert.Equal((true, true, false), (LanguageHelper.isNamed(typed, null, name), LanguageHelper.isNamed(name, typed), LanguageHelper.isNamed(typed + "x", name)));
+
     [Fact]
     public void SequencesEndAtTheirFirstGap()
     {

@@ -59,6 +59,36 @@ public sealed class JourneyTests() : OneFarm
         });
     }
 
+    /// <summary>By the clock of his program, or when he comes back: who has what she wants in time may bring it later, wherever he is by then.</summary>
+    [Theory]
+    [InlineData(0, 5, true)]
+    [InlineData(0, 4, false)]
+    [InlineData(2, 5, true)]
+    [InlineData(2, 4, false)]
+    public void AGoldenWishThatIsDoneStays(int place, int milk, bool stays)
+    {
+        foreach (string moment in (string[])["expedition_golden_task_tick", "get_user_data"])
+        {
+            int task = 0;
+            change(turn =>
+            {
+                task = Quests.Invent(turn, Json.parse("""
+                    { "qname": "milk", "availableOnLocations": "0", "goal": [{ "type": "barn", "className": "product_cow_milk", "count": 5, "universal_type": "require" }] }
+                    """)).record.id;
+                var order = Json.obj(("task", task), ("state", Expedition.Open), ("points", 60), ("golden", turn.Now + MINUTE * 1000));
+                turn.Farm.Part("traveller").set("state", 20).set("number", 0).set("season", "glowing_south").set("until", turn.Now + 999_999_999).set("announced", true).set("current", "harbour")
+                    .set("expeditions", Json.obj(("harbour", Json.obj(("place", 1), ("state", Expedition.Prepared), ("points", 0), ("orders", Json.array(order))))));
+                turn.Store("storage", 0)["product_cow_milk"] = milk;
+                turn.Farm.Location = place;
+            });
+            _clock.Move(MINUTE + 1);
+            play(moment, ("task_id", $"{task}"));
+            var now = look(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"]["orders"][0].clone());
+            Assert.Equal(stays, now.getInt("task") == task);
+            Assert.False(stays && now.has("golden"));
+        }
+    }
+
     /// <summary>By his clock more than half of the way was left when he called, and the call takes a while to arrive.</summary>
     [Theory]
     [InlineData(10, true)]

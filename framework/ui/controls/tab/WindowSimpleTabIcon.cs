@@ -15,11 +15,12 @@ public abstract class WindowSimpleTabIcon : TabIconBase
         base.setup(data);
     }
 
-    /// <summary>Makes the tab as large as its cell.</summary>
+    /// <summary>Makes the tab as large as its cell, and so what takes the press.</summary>
     protected virtual void resizeContent()
     {
         if (panel?.itemsCellSize is not { } cell)
             return;
+        (loadedView!.width, loadedView.height) = (cell.x, cell.y);
         (winTabsSelect.width, winTabsSelect.height) = (cell.x, cell.y);
         (winTabsOff.width, winTabsOff.height) = (cell.x, cell.y);
         winTabsSelectText.width = winTabsOffText.width = cell.x;

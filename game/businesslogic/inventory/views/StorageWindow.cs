@@ -44,6 +44,9 @@ public class StorageWindow : UIWindow
     private ItemMeta? _itemToAccent;
     private bool _accentsGift;
 
+    /// <summary>Who takes one thing out goes on there the next time.</summary>
+    internal bool goesOn { get; set; }
+
     protected virtual Type cardType => typeof(StorageWindowItemIcon);
 
     protected override void initWindowResources()
@@ -77,11 +80,9 @@ public class StorageWindow : UIWindow
         base.initBeforeShow();
         EmptySearchText.active = false;
         _itemToAccent = null;
-        bool showedOthers = _departments.selected != 0 || _items.hasFilter;
-        _items.resetSearchMovieText();
-        _departments.show(0);
-        if (showedOthers)
-            _items.resetPage();
+        if (!goesOn || parameters != null || _items.hasFilter || getItemsData().Count == 0)
+            beginAnew();
+        goesOn = false;
         _searchElement = parameters?.GetValueOrDefault(SEARCH_ELEMENT) as string;
         _accentsGift = parameters?.ContainsKey(SHOW_GIFT) == true;
         if (_searchElement != null || parameters is null)
@@ -89,6 +90,15 @@ public class StorageWindow : UIWindow
         _itemToAccent = _accentsGift ? getItemsData().Find(entry => entry.itemMeta!.giftFromBarn)?.itemMeta : parameters.GetValueOrDefault("itemID") is int and >= 0 and var id
             ? ObjectManager.getMetaById(id)
             : parameters.GetValueOrDefault("itemName") is string name ? ObjectManager.getMetaByName(name) : null;
+    }
+
+    private void beginAnew()
+    {
+        bool showedOthers = _departments.selected != 0 || _items.hasFilter;
+        _items.resetSearchMovieText();
+        _departments.show(0);
+        if (showedOthers || getItemsData().Exists(isParcel))
+            _items.resetPage();
     }
 
     protected override void onRefreshWindow()
@@ -127,16 +137,18 @@ public class StorageWindow : UIWindow
         base.onWindowRemoveFromScene();
     }
 
-    /// <summary>Goods first, then what lies in the shed.</summary>
+    /// <summary>What can be opened first, then goods, then what lies in the shed.</summary>
     private List<StorageItemData> getItemsData()
     {
         string department = TABS[_departments.selected].department;
         var managers = GameContext.gameManager;
-        return [.. managers.storageManager.itemsStored.Values.Concat(managers.shedManager!.itemsStored.Values).Where(isShown)];
+        return [.. managers.storageManager.itemsStored.Values.Concat(managers.shedManager!.itemsStored.Values).Where(isShown).OrderByDescending(isParcel)];
 
         bool isShown(StorageItemData entry) =>
             entry.itemMeta is { itemType: not "unlock" } item && isKeptHere(entry, item) && (department == "" || department == item.storageDepartment);
     }
+
+    private static bool isParcel(StorageItemData entry) => GameContext.gameManager.storageManager.canOpenOnLocations(entry.itemMeta!);
 
     protected virtual bool isKeptHere(StorageItemData entry, ItemMeta item) => entry.quantity >= 1 && !item.notShowInStorage;
 }

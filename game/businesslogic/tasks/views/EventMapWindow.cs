@@ -188,13 +188,12 @@ public abstract class EventMapWindow : FramedWindow
     private void showTimer(bool isShown)
     {
         _timerPanel.active = isShown;
-        bool canFilm = isShown && taskEventManager.isVideoEnable;
-        var cost = canFilm ? taskEventManager.additionTimeCost(TIME_FOR_FILM) : null;
+        var cost = isShown ? taskEventManager.additionTimeCost(TIME_FOR_FILM) : null;
         bool isEarned = cost is { isEnoughForApply: true };
         SpeedUpForVideoButton.active = isEarned;
         if (isEarned)
             ButtonHelper.setupButtonLabelWithImage(SpeedUpForVideoButton, $"{-cost!.requiredQuantity}", ResourcePaths.getItemBundleSpecificUrl(cost.meta!.iconName), PRICE_ICON, PRICE_ICON);
-        VideoButton.active = canFilm && !isEarned;
+        VideoButton.active = isShown && !isEarned && taskEventManager.isVideoEnable;
     }
 
     private void askForTime()

@@ -25,7 +25,7 @@ public class WindowSubTabIcon : TabIconBase
     {
         if (panel?.itemsCellSize.x is > 0 and var width)
         {
-            winTabsSelect.width = winTabsOff.width = width - GAP;
+            loadedView!.width = winTabsSelect.width = winTabsOff.width = width - GAP;
             winTabsSelectText.width = winTabsOffText.width = width - TEXT_AIR;
             _badge.view.x = (width / 2) - BADGE_AIR;
         }

@@ -34,7 +34,11 @@ public sealed class AchievementsWindowPart : CardsWindowPart
             AchievementsAnchor, LeftArrow, RightArrow);
     }
 
-    private static List<AchievementIconData> shown => LarkmoorAchievementManager.instance.achievementsData.FindAll(achievement => achievement.isAvailbaleForLocation);
+    /// <summary>Medals that can be taken stand in front.</summary>
+    private static List<AchievementIconData> shown =>
+        [.. LarkmoorAchievementManager.instance.achievementsData.Where(achievement => achievement.isAvailbaleForLocation).OrderByDescending(canTake)];
+
+    private static bool canTake(AchievementIconData achievement) => achievement.getCurrentTask().canCompleteTask;
 
     public override void onRefresh() => show(shown);
 
@@ -42,7 +46,7 @@ public sealed class AchievementsWindowPart : CardsWindowPart
     public override void onSelect()
     {
         base.onSelect();
-        if (shown.FindIndex(achievement => achievement.getCurrentTask().canCompleteTask) is >= 0 and var ready)
-            turnTo(ready);
+        if (shown.Exists(canTake))
+            turnTo(0);
     }
 }

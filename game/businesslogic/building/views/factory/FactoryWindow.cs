@@ -79,7 +79,7 @@ public sealed class FactoryWindow : UIWindow
         _openedForRelic = parameters?.GetValueOrDefault("opened_for_relic") as ItemMeta;
         _executedForClass = ObjectManager.getMetaByName(parameters?.GetValueOrDefault("executedForClass")?.ToString());
         TextWindowTitle.text = _factory?.description ?? "";
-        _slotCount = _factory?.factoryQueueItems.Count ?? 0;
+        _slotCount = countSlots(_factory?.factoryQueueItems ?? []);
         brush.show(_factory);
         UpgradeContainer.active = false;
     }
@@ -90,18 +90,21 @@ public sealed class FactoryWindow : UIWindow
         if (_factory is not { destroyed: false } factory)
             return;
         _panelRecipes.reloadPanelData(_openedForRelic is { } relic ? factory.getRelicsCraftData(relic) : factory.factoryCraftItemsData);
-        _panelQueue.reloadPanelData(factory.factoryQueueItems);
+        var row = factory.factoryQueueItems;
+        _panelQueue.reloadPanelData(row);
         _panelQueue.refreshPageContent();
         _panelRecipes.refreshPageContent();
-        int slots = _panelQueue.itemsQuantity;
+        int slots = countSlots(row);
         if (_slotCount < slots)
         {
             _slotCount = slots;
-            if (slots % _panelQueue.itemsPerPage == 1)
-                _panelQueue.scrollAtDataIndex(slots - 1);
+            _panelQueue.scrollAtDataIndex((slots - 1) / _panelQueue.itemsPerPage * _panelQueue.itemsPerPage);
         }
         accentOnItem();
     }
+
+    /// <summary>The offers of further places stand behind them.</summary>
+    private static int countSlots(List<FactorySlotItem> row) => row.FindLastIndex(static slot => slot is { isImproveButton: false, isEmptyVideo: false }) + 1;
 
     protected override void onWindowAddToScene()
     {

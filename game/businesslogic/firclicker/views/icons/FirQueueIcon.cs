@@ -1,3 +1,4 @@
+using larkmoor.businesslogic.building.views.factory.icons;
 using larkmoor.businesslogic.factory.models;
 
 namespace larkmoor.businesslogic.firclicker.views.icons;
@@ -124,7 +125,7 @@ public sealed class FirQueueIcon : GameItemIconBase
     private void pay()
     {
         if (queueItem is { isCrafting: true } slot)
-            slot.factory!.speedUpByPremium(slot);
+            FactoryQueueItemIcon.askToFinish(slot.factory!, slot);
         else if (queueItem is { isImproveButton: true })
             queueItem.factory!.improve();
     }

@@ -119,5 +119,5 @@ public abstract class GiftFriendIconBase : GameItemIconBase
     protected abstract bool send();
 
     public override bool onFilter(string text, object? data) => friendOf(data) is { isEmpty: false } friend
-        && Array.Exists([friend.fullName, friend.profile.socialUID], name => name.ToLowerInvariant().Contains(text.ToLowerInvariant(), StringComparison.Ordinal));
+        && LanguageHelper.isNamed(text, friend.fullName, friend.profile.socialUID);
 }

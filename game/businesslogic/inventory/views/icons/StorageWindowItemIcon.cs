@@ -55,7 +55,7 @@ public class StorageWindowItemIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         _deeds = new((Deed.sendHome, [_homeButton]), (Deed.place, [_placeButton]), (Deed.use, [_useButton]), (Deed.noRoom, [_limit.view]), (Deed.open, [_openButton]));
-        ButtonHelper.setupButton(_placeButton, () => StoredThing.place(_data!.itemMeta!), GameContext.text["btnGet"]);
+        ButtonHelper.setupButton(_placeButton, take, GameContext.text["btnGet"]);
         ButtonHelper.setupButton(_homeButton, () => StoredThing.sendHome(_data!.itemMeta!), GameContext.text["btnHome"]);
         ButtonHelper.setupButton(_openButton, () => storage.openResourceBox(_data!.itemMeta!), GameContext.text["btnOpen"]);
         ButtonHelper.setupButton(_loadButton, load);
@@ -111,6 +111,12 @@ public class StorageWindowItemIcon : GameItemIconBase
 
     protected virtual bool leadsToBoat(StorageItemData data, ItemMeta item) => canLoad(data, item);
 
+    private void take()
+    {
+        (parentWindow as StorageWindow)?.goesOn = true;
+        StoredThing.place(_data!.itemMeta!);
+    }
+
     private void load()
     {
         if (canLoad(_data!, _data!.itemMeta!))
@@ -128,6 +134,6 @@ public class StorageWindowItemIcon : GameItemIconBase
     }
 
     public override bool onFilter(string text, object? data) =>
-        data is StorageItemData { isEmpty: false, description: { Length: > 0 } name }
-        && LanguageHelper.getCorrectDescriptionForFilter(name).ToLowerInvariant().Contains(text.ToLowerInvariant(), StringComparison.Ordinal);
+        data is StorageItemData { isEmpty: false, description: { Length: > 0 } name, itemMeta: { } item }
+        && LanguageHelper.isNamed(text, name, item.descriptionAcc, item.descriptionAcc2, item.descriptionAcc5);
 }

@@ -97,5 +97,5 @@ public sealed class NeighboursWindowIcon : GameItemIconBase
     }
 
     public override bool onFilter(string text, object? data) => data is GameUser user
-        && $"{user.fullName.ToLowerInvariant()}{user.shortID}{user.profile.socialUID.ToLowerInvariant()}".Contains(text.ToLowerInvariant(), StringComparison.Ordinal);
+        && LanguageHelper.isNamed(text, $"{user.fullName}{user.shortID}{user.profile.socialUID}");
 }

@@ -53,7 +53,7 @@ public sealed class PreloaderFarmFriendIcon : GameItemIconBase
             TextStorageRed.text = TextStorageWhite.text = $"{has}";
             double price = shop.getPremiumCurrencyCost(item, Command.CREATE);
             // What grows has no price. One sows it.
-            ButtonBuyPremium.active = has < 1 && price > 0 && shop.isShoppableItem(item);
+            ButtonBuyPremium.active = has < 1 && price > 0 && shop.isShoppableItem(item) && shop.isAvailableForCurrentLocation(item);
             ButtonHelper.setupButtonLabel(ButtonBuyPremium, $"{price}");
         }
         base.onRefresh();

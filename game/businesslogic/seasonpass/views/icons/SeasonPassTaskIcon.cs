@@ -118,8 +118,8 @@ public sealed class SeasonPassTaskIcon : GameItemIconBase
             TakeRewardButton.active = true;
             return;
         }
-        if (isDaily && pass.isVideoEnable)
-            (pass.enoughChangeTaskItemsToChangeTask ? ChangeTaskButton : VideoButton).active = true;
+        ChangeTaskButton.active = isDaily && pass.enoughChangeTaskItemsToChangeTask;
+        VideoButton.active = isDaily && !ChangeTaskButton.active && pass.isVideoEnable;
         showProgress(task);
     }
 

@@ -38,8 +38,7 @@ public sealed class WaitTaskContainer : TaskContainer
             return;
         _wait = new(shown.order.deadline);
         _wait.start(draw);
-        bool hasFilms = quest is { isVideoEnable: true };
-        (SpeedUpForVideoButton.active, VideoButton.active) = (hasFilms && traveller.hasVideoItems, hasFilms && !traveller.hasVideoItems);
+        (SpeedUpForVideoButton.active, VideoButton.active) = (traveller.hasVideoItems, !traveller.hasVideoItems && quest is { isVideoEnable: true });
     }
 
     protected override void onRemoveFromScene()
@@ -65,7 +64,7 @@ public sealed class WaitTaskContainer : TaskContainer
 
     private void skipForVideo()
     {
-        if (quest is { isVideoEnable: true } && traveller.hasVideoItems)
+        if (traveller.hasVideoItems)
             skip(TravellerRules.FILM_SOURCE);
     }
 

@@ -279,7 +279,7 @@ public sealed class FactoryQueueItemIcon : GameItemIconBase
             askToFinish(factory, slot);
     }
 
-    private static void askToFinish(FactoryBase factory, FactorySlotItem slot)
+    internal static void askToFinish(FactoryBase factory, FactorySlotItem slot)
     {
         string question = StringHelper.TryFormat(GameContext.text["msgSpeedCraftForSimple"], LanguageHelper.inGems((long)factory.getSpeedUpCost(slot.finishStatusTime)), slot.itemMeta?.description ?? "");
         GameContext.uiContext.askAreYouSure(question, () => factory.speedUpByPremium(slot.current ?? slot), isStillAsked: () => slot.current is { isCrafting: true });
