@@ -300,6 +300,27 @@ public sealed class CampaignTests
         static bool IsMapOpen() => GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.CustomTaskEventMapWindow);
     }
 
+    /// <summary>The answer to how the first one ended is on its way while he reads of the second, and speaks of that as still untold.</summary>
+    [Fact]
+    public void AnEndIsToldOnce()
+    {
+        using var years = new Years();
+        years.Come("2031-07-10", 10);
+        years.Begin(Years.Campaign("longest_day"));
+        years.Begin(Years.Campaign("fair_in_boxes"));
+        years.Come("2031-07-30", 10);
+        var (summer, fair) = (Years.Campaign("longest_day"), Years.Campaign("fair_in_boxes"));
+        years.Farm.RunUntil(() => summer.isWaitForFinish && fair.isWaitForFinish);
+        years.Farm.Settle();
+        summer.onClosePromoWindow();
+        years.Farm.RunUntil(() => summer.isUndefinedState);
+        years.Farm.Processor.flush();
+        fair.onClosePromoWindow();
+        years.Farm.RunUntil(() => fair.isUndefinedState);
+        years.Farm.RunUntil(() => !summer.isUndefinedState);
+        Assert.False(fair.isWaitForFinish);
+    }
+
     /// <summary>"Get it done for 5 gems?" While he thinks, the time runs out, and no step comes after this one.</summary>
     [Fact]
     public void NobodyPaysForWhatIsOver()

@@ -117,7 +117,8 @@ public abstract class TaskEventBase
         getTimeStart = TimeManager.instance.toClientTime(state.getLong("ets"));
         getTimeFinish = TimeManager.instance.toClientTime(state.getLong("etf"));
         // The player is told of its end when its own time is up here. On a visit nothing falls due, and the server may be a little ahead.
-        if (!isActive || state.getInt("iecs") != STATE_WAIT_FOR_FINISH)
+        // Once he has read it, an earlier answer may still speak of it.
+        if (!(isActive || isUndefinedState) || state.getInt("iecs") != STATE_WAIT_FOR_FINISH)
             _eventStatus = state.getInt("iecs");
         _restartStatus = state.getInt("icsa");
         _completedTasks = state["tcl"].count;
