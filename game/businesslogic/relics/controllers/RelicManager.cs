@@ -40,9 +40,7 @@ public sealed class RelicManager : IGameUpdatePipeline, IQueuedActionObject
 
     public bool hasInstantReward(string relic) => bonuses.has(relic) && _rewards.ContainsKey(bonuses[relic].getText(ALIAS));
 
-    public List<RelicRewardData> getInstantRewards(string relic) =>
-        GameContext.gameManager.rewardManager.collectAllRequirements(bonuses[relic], INSTANT_REWARD).getPositiveRewardsArray()
-            .ConvertAll(reward => new RelicRewardData(reward.meta!, (long)reward.requiredQuantity));
+    public List<RelicRewardData> getInstantRewards(string relic) => RelicRewardData.listOf(bonuses[relic], INSTANT_REWARD);
 
     public void takeReward(string relic)
     {

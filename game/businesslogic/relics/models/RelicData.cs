@@ -4,6 +4,10 @@ namespace larkmoor.businesslogic.relics.models;
 public sealed class RelicRewardData(ItemMeta item, long requiredQuantity) : GameItemIconBaseDataEntity(item)
 {
     public long requiredQuantity { get; } = requiredQuantity;
+
+    public static List<RelicRewardData> listOf(Json root, string dropAction) =>
+        GameContext.gameManager.rewardManager.collectAllRequirements(root, dropAction).getPositiveRewardsArray()
+            .ConvertAll(reward => new RelicRewardData(reward.meta!, (long)reward.requiredQuantity));
 }
 
 /// <summary>A part of a relic: how many there are, and how many it takes.</summary>

@@ -33,11 +33,7 @@ public sealed class RelicItem(string itemName, long requiredQuantity)
     public string descriptionTextScroll => itemMeta.descriptionTextScroll ?? "";
     public ItemMeta? mainReward => _mainRewardMeta ??= ObjectManager.getMetaByName(itemMeta.mainReward);
 
-    public List<RelicRewardData> getRewards() => _rewards ??=
-    [
-        .. game.rewardManager.collectAllRequirements(itemMeta.dropRoot(), REWARDS).getPositiveRewardsArray()
-            .Select(reward => new RelicRewardData(reward.meta!, (long)reward.requiredQuantity)),
-    ];
+    public List<RelicRewardData> getRewards() => _rewards ??= RelicRewardData.listOf(itemMeta.dropRoot(), REWARDS);
 
     /// <summary>Why it can't be begun, or what it is.</summary>
     public void showLockedMessage()
