@@ -205,6 +205,9 @@ public sealed partial class Turn : PlaceTurn, IFarmFacts
             case Keeping.Keys:
                 Farm.Unlocks[item.id.ToString(CultureInfo.InvariantCulture)] = true;
                 break;
+            case Keeping.Nowhere when item.itemType == "field":
+                if (quantity > 0) Change(Store("shed", 0), item.itemName, quantity); // what a list asks for only has to stand there
+                break;
             default:
                 if (book.Happenings.TryGetValue(item.itemType ?? "", out var happen)) happen(this, item);
                 break;

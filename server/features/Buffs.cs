@@ -37,6 +37,11 @@ public sealed class Buffs : Feature
             Pass(turn, 0);
             Factories.GoOn(turn); // what works here may not work there
         };
+        book.Listeners.Add(turn =>
+        {
+            // The park has another limit, at which nothing fills any more.
+            if (turn.Events.Exists(it => it.name == "change_user_field")) book.Resources["energy"].Add(turn, 0);
+        });
         book.Happenings["buff_at_once"] = Start;
         book.Command("buff_run_offer", (turn, command) =>
         {

@@ -12,6 +12,7 @@ public sealed class OldFarms : Feature
         book.CatchUp += Count;
         book.CatchUp += SendOn;
         book.CatchUp += KeepLevel;
+        book.CatchUp += BringPrizes;
     }
 
     /// <summary>
@@ -63,6 +64,15 @@ public sealed class OldFarms : Feature
         var park = new PlayersPark(turn);
         long earned = park.locationExpForLvlUp(park.locationLevel - 1);
         if (turn.Farm.Amount("fir_exp") < earned) turn.Farm.Purse["fir_exp"] = earned;
+    }
+
+    /// <summary>What somebody had won for his land in a contest once came nowhere.</summary>
+    static void BringPrizes(Turn turn)
+    {
+        if (turn.Farm.Player.getBool("prizes_brought")) return;
+        turn.Farm.Player["prizes_brought"] = true;
+        foreach (var (name, quantity) in turn.Farm.Part("rates")["paid"].members.SelectMany(contest => contest.Value.members))
+            if (turn.item(name) is { itemType: "field" } thing) turn.Give(thing, quantity.asLong());
     }
 
     static bool IsRuin(ItemRecord item) => item is { superClass: "building_base", produceBuild.Length: > 0, shoppable: false, move: false, buildingPlace: false };

@@ -1,3 +1,5 @@
+using engine.core.rules.cycle;
+
 namespace larkmoor.server.features;
 
 /// <summary>
@@ -200,9 +202,11 @@ public sealed class TaskEvents : Feature
         foreach (var place in campaign.specialBuldings)
         {
             var (item, x, y) = (turn.Item(place.getText("itemName")), place.getInt("x"), place.getInt("y"));
-            // At the second attempt it may stand there still.
+            // At the second attempt it may stand there still. What was in it by then is kept for him: it closes again.
             if (!turn.Farm.Map.On(turn.Farm.Location).Any(it => it.Item == item && (it.X, it.Y) == (x, y)))
                 turn.Lay(item, turn.Farm.Location, new(x, y, place.getFloat("z"), place.getInt("rotation")));
+            else if (item.superClass == CampaignCycle.CLASS)
+                Compensations.Owe(turn, $"{item.itemName}:descriptionText", turn.GainsOf(item.dropRoot(CampaignCycle.REWARD), "pick"));
         }
         turn.Cause = (TaskEventAction, $"start {campaign.name}.");
         if (campaign.startRewardsRoot.exists) turn.Draw(command, campaign.startRewardsRoot, "start_event");

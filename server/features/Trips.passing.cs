@@ -46,7 +46,7 @@ public sealed partial class Trips
     /// <summary>What the boat doesn't load comes along by itself, but for what he can buy there, and build.</summary>
     static void BringFinds(Turn turn, int id)
     {
-        Carry(turn, "storage", id, name => turn.item(name) is { } item && (item.superClass == "box" || Belongings.goesHomeFree(item, id)));
+        Carry(turn, "storage", id, name => turn.item(name) is { } item && (item.superClass == "box" || item.isBuff || Belongings.goesHomeFree(item, id)));
         Carry(turn, "shed", id, name => turn.item(name) is { } item && Belongings.goesHomeFree(item, id) && !(item.shoppable && item.isAvailableForCurrentLocation(Key(id))));
     }
 

@@ -93,7 +93,7 @@ public sealed class RateListTests() : SeveralFarms(3)
     {
         const int weeks = 4;
         string farm = _all[0];
-        var won = new Dictionary<string, long>();
+        var won = new Dictionary<string, Json>();
         _farms.Work(farm, turn => turn.Farm.Purse["level"] = 15);
         long before = gold(farm);
         for (int day = 0; day < 7 * (weeks + 2); day++)
@@ -108,7 +108,8 @@ public sealed class RateListTests() : SeveralFarms(3)
             _clock.Move(24 * 60 * MINUTE);
         }
         Assert.InRange(won.Count, 9 * weeks, 9 * (weeks + 1));
-        Assert.Equal(won.Values.Sum(), gold(farm) - before);
+        Assert.Equal(won.Values.Sum(prize => prize.getLong("gold")), gold(farm) - before);
+        Assert.Equal(won.Values.Sum(prize => prize.getLong("scarecrow")), _farms.Work(farm, turn => turn.Store("shed", 0).getLong("scarecrow")));
 
         void lead(Turn turn)
         {
@@ -118,7 +119,7 @@ public sealed class RateListTests() : SeveralFarms(3)
                     var score = turn.Farm.Part("rates").objectAt(key).objectAt(contest.Key);
                     if (score.getInt("number") != contest.Number) score.objectAt("before")[$"{contest.Before.Number}"] = score.getLong("score");
                     score.set("number", contest.Number).set("score", 999_999);
-                    won[contest.Name] = contest.Settings["prizes"][0]["items"].getLong("gold");
+                    won[contest.Name] = contest.Settings["prizes"][0]["items"];
                 }
         }
     }

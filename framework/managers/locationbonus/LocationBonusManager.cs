@@ -31,6 +31,9 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
     /// <summary>Somebody talks, or his present hasn't been taken yet.</summary>
     public bool isDialogActive { get; protected set; }
 
+    /// <summary>His goodbye is still to come, and closes all that is open by then.</summary>
+    public bool isGoodbyeDue => _closingWords != null;
+
     public bool isStateEmpty => currentBonusState == STATE_EMPTY;
     public bool isStateCanGiveReward => currentBonusState == STATE_CAN_GIVE_REWARD;
     public bool isStateRewardComplete => currentBonusState == STATE_REWARD_COMPLETE;
@@ -76,6 +79,7 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
         if (GameContext.windowsManager.openedWindows.Count > 0 || _waiting is not { } words)
             return;
         stopWaiting();
+        _closingWords = null;
         if (words.place == here && (words.type != TYPE_DIALOG_WINDOW_REWARD || isStateCanGiveReward))
             showDialogWindow(words.type);
     }
@@ -115,7 +119,10 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
     private void sayGoodbye(string place)
     {
         if (place != here)
+        {
+            _closingWords = null;
             return;
+        }
         GameContext.windowsManager.closeAll();
         speakSoon(TYPE_DIALOG_WINDOW_COMPLETE);
     }
@@ -128,6 +135,7 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
     {
         stopWaiting();
         TimerHelper.clearTimeout(_closingWords);
+        _closingWords = null;
         resetRewardState();
         isDialogActive = false;
     }

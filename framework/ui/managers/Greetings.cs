@@ -61,7 +61,8 @@ public sealed class Greetings : IReloadable
         /// <summary>What is open tells of the same.</summary>
         public Func<bool> mayCoverWindows { get; init; } = static () => false;
 
-        public bool hasRoom => mayCoverWindows() || (!TaskHelper.isShowing && !GameContext.windowsManager.isAnyAskedFor && GameContext.gameManager.dialogManager is not { currentDialogInProgress: true });
+        public bool hasRoom => GameContext.gameManager.locationBonusManager is not { isGoodbyeDue: true }
+            && (mayCoverWindows() || (!TaskHelper.isShowing && !GameContext.windowsManager.isAnyAskedFor && GameContext.gameManager.dialogManager is not { currentDialogInProgress: true }));
     }
 
     private readonly List<Greeting> _waiting = [];

@@ -1,3 +1,4 @@
+using engine.core.ui.managers;
 using larkmoor.businesslogic.speedrun.controllers;
 using larkmoor.businesslogic.speedrun.models;
 using larkmoor.businesslogic.tasks.models;
@@ -32,7 +33,9 @@ public sealed class Speedruns : GameFeature
                 if (races.getByName(name) is { canStart: true } race)
                 {
                     race.start(0);
-                    if (!LocationManager.isUnderWay)
+                    if (LocationManager.isUnderWay)
+                        Greetings.instance.showOwn(name, race.openWindow);
+                    else
                         race.openWindow();
                 }
                 return races.hasWithName(name);

@@ -41,7 +41,12 @@ public class LarkmoorRewardManager : RewardManager
 
         registerItemType("reward", (reward, _) => applyUserResource(reward));
         registerItemType("unlock", static (reward, _) => GameContext.gameManager.unlocksManager.addNewUnlock(reward.meta!.id));
-        registerItemType("field", static (_, _) => { });
+        registerItemType("field", (reward, action) =>
+        {
+            // What a list asks for only has to stand there. What somebody is given elsewhere waits at home, and the shed here is another one.
+            if (reward.requiredQuantity > 0 && GameContext.gameManager.locationManager.isAtHome)
+                storeAway(reward, action);
+        });
         registerItemType("task", static (_, _) => { });
     }
 

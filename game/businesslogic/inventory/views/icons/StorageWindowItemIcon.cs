@@ -124,7 +124,10 @@ public class StorageWindowItemIcon : GameItemIconBase
     }
 
     private static bool canLoad(StorageItemData data, ItemMeta item) =>
-        item is { canTrip: true, isBuff: false } && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
+        item is { canTrip: true, isBuff: false } && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && hasDestination && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
+
+    /// <summary>The boat comes some levels before the first island.</summary>
+    private static bool hasDestination => GameLocations.LOCATIONS.Exists(static place => place is { id: > -1, isOpen: true } && place.id != GameContext.gameManager.locationManager.currentLocation.id);
 
     /// <summary>A tap on the picture tells more, and lets the player wish for it or give it away.</summary>
     protected override void onMouseClick(IZephObject element, float x, float y)
