@@ -46,6 +46,21 @@ public sealed class ParkTests : OneFarm
         Assert.Equal([1, 2], factors);
     }
 
+    /// <summary>Somebody at home makes room for more, which fills by itself. By the park's limit it is full.</summary>
+    [Fact]
+    public void EnergyGoesOnFillingAtHome()
+    {
+        long full = look(turn =>
+        {
+            turn.Farm.Part("buffs").set("energy_max_buff", Json.obj(("bs", BuffRules.ACTIVE), ("in", "energy_max_buff_3")));
+            turn.Farm.Part("energy")["amount"] = turn.maxEnergy;
+            return turn.maxEnergy;
+        });
+        play("change_user_field", ("view_location_id", "0"));
+        _clock.Move(60 * MINUTE);
+        Assert.InRange(look(turn => _book.Resources["energy"].Read(turn)), full + 1, look(turn => turn.maxEnergy));
+    }
+
     /// <summary>Who sends off an elf that is away already has sent nobody, whatever a quest asks for.</summary>
     [Fact]
     public void AnElfLeavesOnce()
