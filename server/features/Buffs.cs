@@ -39,8 +39,8 @@ public sealed class Buffs : Feature
         };
         book.Listeners.Add(turn =>
         {
-            // The park has another limit, at which nothing fills any more.
-            if (turn.Events.Exists(it => it.name == "change_user_field")) book.Resources["energy"].Add(turn, 0);
+            // By the park's limit it may have been full, and nothing has filled it since.
+            if (BuffRules.workAt(turn.Farm.Location) && turn.Events.Exists(it => it.name == "change_user_field")) book.Resources["energy"].Add(turn, 0);
         });
         book.Happenings["buff_at_once"] = Start;
         book.Command("buff_run_offer", (turn, command) =>

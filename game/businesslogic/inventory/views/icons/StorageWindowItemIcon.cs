@@ -123,8 +123,10 @@ public class StorageWindowItemIcon : GameItemIconBase
             BoatManager.instance.openLoadWindowForItem(_data.itemID);
     }
 
+    /// <summary>The same window takes out what lies in the hold, also while there is nowhere to go.</summary>
     private static bool canLoad(StorageItemData data, ItemMeta item) =>
-        item is { canTrip: true, isBuff: false } && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat && hasDestination && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
+        item is { canTrip: true, isBuff: false } && !storage.commonStorageEnabled && BoatManager.instance.canUseBoat
+        && (hasDestination || BoatManager.instance.getItemQuantity(data.itemID) > 0) && (storage.hasItemInStorage(data.itemID) || shed.hasObjectInShed(item));
 
     /// <summary>The boat comes some levels before the first island.</summary>
     private static bool hasDestination => GameLocations.LOCATIONS.Exists(static place => place is { id: > -1, isOpen: true } && place.id != GameContext.gameManager.locationManager.currentLocation.id);
