@@ -12,7 +12,7 @@ public sealed class OldFarms : Feature
         book.CatchUp += Count;
         book.CatchUp += SendOn;
         book.CatchUp += KeepLevel;
-        book.CatchUp += BringPrizes;
+        book.CatchUp += BringPrizes; // before those that still wait are sent to him, and count as paid
     }
 
     /// <summary>
