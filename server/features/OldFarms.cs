@@ -66,13 +66,14 @@ public sealed class OldFarms : Feature
         if (turn.Farm.Amount("fir_exp") < earned) turn.Farm.Purse["fir_exp"] = earned;
     }
 
-    /// <summary>What somebody had won for his land in a contest once came nowhere.</summary>
+    /// <summary>What somebody had won for his land in a contest once came nowhere. What still lies in a parcel comes when he opens it.</summary>
     static void BringPrizes(Turn turn)
     {
         if (turn.Farm.Player.getBool("prizes_brought")) return;
         turn.Farm.Player["prizes_brought"] = true;
-        foreach (var (name, quantity) in turn.Farm.Part("rates")["paid"].members.SelectMany(contest => contest.Value.members))
-            if (turn.item(name) is { itemType: "field" } thing) turn.Give(thing, quantity.asLong());
+        var kept = turn.Farm.Part("compensations")["owed"].members.SelectMany(parcel => parcel.Value["rew"]).ToLookup(item => item.getText("item_name"), item => item.getLong("quantity"));
+        foreach (var prize in turn.Farm.Part("rates")["paid"].members.SelectMany(contest => contest.Value.members).GroupBy(item => item.Key, item => item.Value.asLong()))
+            if (turn.item(prize.Key) is { itemType: "field" } thing) turn.Give(thing, prize.Sum() - kept[prize.Key].Sum());
     }
 
     static bool IsRuin(ItemRecord item) => item is { superClass: "building_base", produceBuild.Length: > 0, shoppable: false, move: false, buildingPlace: false };

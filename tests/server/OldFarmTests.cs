@@ -64,6 +64,23 @@ public sealed class OldFarmTests() : OneFarm
         Assert.Equal((0, 5, 4), look(turn => (turn.Store("storage", 0).getInt("fir_timber"), turn.Store("storage", 14).getInt("fir_timber"), turn.Store("storage", 0).getInt("wheat"))));
     }
 
+    /// <summary>Decorations from contests once came nowhere. One of these three lies in a parcel that he hasn't opened.</summary>
+    [Fact]
+    public void WhatWasWonForTheLandComesOnce()
+    {
+        change(turn =>
+        {
+            turn.Farm.Part("rates")["paid"] = Json.parse("""{ "crop_week/21": { "gold": 6, "scarecrow": 1 }, "crop_week/22": { "scarecrow": 1 }, "crop_week/23": { "scarecrow": 1 } }""");
+            turn.Farm.Part("compensations")["owed"] = Json.parse("""{ "000001": { "c_id": "000001", "lf": "-1", "mes": "prizesKeptForYou", "rew": [{ "item_name": "scarecrow", "quantity": 1 }] } }""");
+        });
+        long gold = amount("gold");
+        Return();
+        Return();
+        Assert.Equal((2, gold), (look(turn => turn.Store("shed", 0).getInt("scarecrow")), amount("gold")));
+        play("compensation_reward", ("compensation_id", "000001"));
+        Assert.Equal(3, look(turn => turn.Store("shed", 0).getInt("scarecrow")));
+    }
+
     /// <summary>The first levels of the winter park once took far less.</summary>
     [Fact]
     public void WhoHasALevelOfTheParkIsNoFurtherFromTheNextThanOthers()
