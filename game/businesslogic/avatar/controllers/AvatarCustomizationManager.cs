@@ -100,7 +100,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
     private void showFace()
     {
         var profile = GameContext.gameManager.userManager.player.profile;
-        if (profile.photoUrl.Contains(SocialProfile.DEFAULT_AVATAR_PHOTO_NAME) || profile.photoUrl.Contains(FarmerFace.FOLDER))
+        if (profile.photoUrl.Contains(SocialProfile.DEFAULT_AVATAR_PHOTO_NAME) || profile.photoUrl.Replace("https:", "http:").Contains(FarmerFace.FOLDER))
             profile.photoUrl = FarmerFace.addressOf(nameOf("hats"), nameOf("hair"));
 
         string nameOf(string part) => wornNow.GetValueOrDefault(part, NOTHING) is >= 0 and var id && ObjectManager.hasItemMeta(id)
