@@ -25,7 +25,7 @@ public sealed class WildCycle : FarmCycle
         var root = it.item.dropRoot(it.state);
         bool takesWarmthOnly = Yield.gain(root, "warm") < 0 && Yield.gain(root, "energy") == 0;
         int chops = Math.Min((int)Math.Max(takesWarmthOnly ? command.chops : Math.Min(command.chops, energy), 1), needed);
-        var lists = split(farm, chops).Select(share => new Collecting(it.item.dropRoot(it.state), share.list, it.item, times: share.count));
+        var lists = split(farm, chops).Select(share => new Collecting(root, share.list, it.item, times: share.count));
         return chopped(farm, it, chops, lists);
     }
 

@@ -50,6 +50,7 @@ public abstract class DropItem
         if (quantity == 0 && string.IsNullOrEmpty(additionalText))
             return;
         var texts = GameRoot.single<Texts>();
+        // What stands before an amount belongs to that one alone.
         object line = string.IsNullOrEmpty(additionalText) ? (item, isQuantityPositive) : this;
         bool isWaiting = texts.waiting.TryGetValue(line, out int others);
         texts.waiting[line] = others + quantity;
