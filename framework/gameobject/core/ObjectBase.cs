@@ -33,6 +33,9 @@ public partial class ObjectBase : ObjectTypeBase
     public event Action<ObjectBase>? onModelLoaded;
     public event Action<ObjectBase>? onPositionChanged;
     public event Action<ObjectBase>? onRotationChanged;
+
+    /// <summary>It is lifted or comes down, and stays over its tiles.</summary>
+    public event Action<ObjectBase>? onHeightChanged;
     public event Action<ObjectBase>? onStateChanged;
 
     /// <summary>The world holds the object.</summary>
@@ -140,6 +143,8 @@ public partial class ObjectBase : ObjectTypeBase
     {
         world.removeGhostObject(this);
         processCreateSelf(action);
+        playObjectEffect(VisualEffectNames.ALWAYS); // the preview's ended with it
+        addCurrentStateEffects();
     }
 
     public virtual void processCreateSelf(GameAction action, ParametersCollection? parameters = null)
