@@ -67,7 +67,7 @@ public sealed class UnionMailWindowPart : WindowPart, IAlignedPart
     public void alignPosition()
     {
         UiLayoutHelper.alignElementPosition(
-            AllowInviteCheckBox, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _allowInviteCheckBoxRightPadding, _allowInviteCheckBoxBottomPadding);
+            AllowInviteCheckBox, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _allowInviteCheckBoxRightPadding, _allowInviteCheckBoxBottomPadding, true);
         UiLayoutHelper.alignElementPosition(TabsContainer, ElementHorizontalPosition.Center, ElementVerticalPosition.TopCorner);
     }
 
