@@ -222,7 +222,7 @@ public abstract partial class TaskHelper
     }
 
     /// <summary>What was pointed out before is no longer meant.</summary>
-    private static void begin(ObjectBase? obj)
+    public static void begin(ObjectBase? obj)
     {
         var progress = GameRoot.single<Progress>();
         progress.end?.Invoke();

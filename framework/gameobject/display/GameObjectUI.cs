@@ -210,8 +210,12 @@ public abstract class GameObjectUI(ObjectBase owner)
         return true;
     }
 
-    /// <summary>It stands back while the player is busy with something else over the object.</summary>
-    protected void letPointArrowStand(bool value) => _pointArrow?.visible = value;
+    /// <summary>It stands back while the player is busy with something else over the object. One that rests comes back by itself.</summary>
+    protected void letPointArrowStand(bool value)
+    {
+        if (_pointArrow?.view.parent != null)
+            _pointArrow.visible = value;
+    }
 
     /// <summary>The arrow is out of sight until it is shown again, and a tap there is still for the object.</summary>
     public void restPointArrow()

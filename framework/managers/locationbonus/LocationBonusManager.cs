@@ -62,7 +62,7 @@ public abstract class LocationBonusManager : IGameUpdatePipeline, IReloadable
             return;
         if (StateManager.findValue(action, "location_bonus_manager_data") is { } value && value.has(CURRENT_BONUS_STATE))
             currentBonusState = value.getInt(CURRENT_BONUS_STATE);
-        if (isStateCanGiveReward)
+        if (isStateCanGiveReward && !isDialogActive)
             speakSoon(TYPE_DIALOG_WINDOW_REWARD);
     }
 

@@ -90,7 +90,7 @@ public sealed partial class GuiTopPanel
         var campaigns = managers.taskEventManager;
         long medals = managers.locationManager.inHomeLocation ? managers.achievementManager?.getAchievementsCountRequiredAttention() ?? 0 : 0; // elsewhere the book has none
         count(_questBadge, _questCount, (managers.taskManager?.getTasksCountRequiredAttention() ?? 0) + (int)(campaigns?.getTaskEventsCountRequiredAttention() ?? 0) + (int)medals);
-        _timedTasks.active = campaigns?.activeEvents.Count > 0 || managers.speedrunManager?.activeSpeedruns.Count > 0;
+        _timedTasks.active = campaigns?.activeEvents.Exists(static it => it.isTaskForCurrentLocation) == true || managers.speedrunManager?.activeSpeedruns.Count > 0;
         if (_questBadge.active || _timedTasks.active)
             refreshTaskIconTimer();
     }

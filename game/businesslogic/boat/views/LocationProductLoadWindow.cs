@@ -43,8 +43,9 @@ public sealed class LocationProductLoadWindow : UIWindow
     private long remainAtBoatQuantity => _openedForItem is { } item ? boat.getItemQuantity(item.id) + _quantityDifference : 0;
     private long boatCurrentCapacityWithOurChanges => boat.storageCurrentWeight + (_openedForItem?.weight ?? 0) * _quantityDifference;
 
-    private bool canIncreaseValue =>
-        _openedForItem is { } item && remainAtStorageQuantity > 0 && boat.storageMaxCapacity - boatCurrentCapacityWithOurChanges - item.weight >= 0;
+    /// <summary>What was aboard has room there, even if the hold has become smaller.</summary>
+    private bool canIncreaseValue => _openedForItem is { } item && remainAtStorageQuantity > 0
+        && (_quantityDifference < 0 || boat.storageMaxCapacity - boatCurrentCapacityWithOurChanges - item.weight >= 0);
 
     private bool canDecreaseValue => remainAtBoatQuantity > 0;
 

@@ -1,4 +1,5 @@
 using engine.core.gameobject.support;
+using engine.core.rules.cycle;
 using engine.core.ui.windows.tutorial;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shipment.controllers;
@@ -67,7 +68,8 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         foreach (var button in GameFeatures.instance.buttons)
             tipFirst(() => accentOn(button), button.deeds);
         tipFirst(() => LarkmoorTaskHelper.showBoatBuilding(0), "change_user_field", "boat_load", "boat_unload");
-        tipFirst(showPet, "pets_animal_feed", "do_pet_pick");
+        tipFirst(() => showPet(static pet => pet.state == PetCycle.WAIT), "pets_animal_feed");
+        tipFirst(() => showPet(static pet => pet.extraIntData > 0), "do_pet_pick");
 
         // There is nowhere to lead to; the tip says it.
         add(
@@ -205,20 +207,24 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 
     // ---- goods ----
 
+    /// <summary>Only what a workshop makes counts, though an animal may give the same.</summary>
     private static void handleCollectProduct(TaskGoal goal)
     {
-        if (ObjectManager.getMetaByName(goal.className) is { } item)
+        if (ObjectManager.getMetaByName(goal.className) is { } item
+            && !help.highlightFirstProducer(GameContext.world.objects.getProducers(item.id, true).FindAll(static maker => maker is FactoryBase), item.itemName))
             help.handleObject(item.itemName, item.about, goal.textHelpBlocked);
     }
 
-    /// <summary>Opens where a piece of clothing hangs.</summary>
+    /// <summary>Opens where a piece of clothing hangs. Of many it is one that the farmer could change into.</summary>
     /// <returns>False when there is no such piece, or no wardrobe yet.</returns>
     public static bool showWardrobe(TaskGoal goal)
     {
-        if (!AvatarCustomizationManager.instance.isOpen || TaskHelper.getMetaByNameOrTag(goal.className) is not { } piece)
+        var wardrobe = AvatarCustomizationManager.instance;
+        var other = ObjectManager.getAllMetasByTaskTag(goal.className).Find(item => item.sex == (int)wardrobe.avatarGender && !wardrobe.isCurrentAvatarItem(item));
+        if (!wardrobe.isOpen || (other ?? TaskHelper.getMetaByNameOrTag(goal.className)) is not { } piece)
             return false;
         GameContext.windowsManager.closeAll();
-        AvatarCustomizationManager.instance.startCustomization(new() { ["itemName"] = piece.itemName });
+        wardrobe.startCustomization(new() { ["itemName"] = piece.itemName });
         return TaskHelper.hasGuided = true;
     }
 
@@ -233,9 +239,11 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         host.tryOpenTravellerWindow();
     }
 
-    private static void showPet()
+    /// <summary>The first one that fits, or any.</summary>
+    private static void showPet(Predicate<ObjectBase> fits)
     {
-        if (GameContext.world.objects.getFirstByQuestTag(ALL_PETS) is { } pet)
+        var pets = GameContext.world.objects.getObjectsByTaskTag(ALL_PETS);
+        if ((pets.Find(fits) ?? pets.FirstOrDefault()) is { } pet)
             TaskHelper.pointAt(pet, PET_TIME);
         else
             help.handleField(ALL_PETS);

@@ -133,10 +133,11 @@ public partial class LarkmoorTaskHelper : TaskHelper
             afterTip(tip, () => highlightWay(closest));
     }
 
-    /// <summary>A workshop opens on the page of what is wanted.</summary>
+    /// <summary>What only has to be collected goes before all others. A workshop opens on the page of what is wanted.</summary>
     public override bool highlightFirstProducer(List<ObjectBase> producers, string className)
     {
-        var closest = getClosestObject(producers, here);
+        var ready = producers.FindAll(static it => it.isOnOpenLand && it is AnimalBase { isProductCompleted: true } or FruitTreeBase { isCompleted: true });
+        var closest = getClosestObject(ready.Count > 0 ? ready : producers, here);
         if (closest is gameobjects.objects.BuildingBase)
             activateObject(closest, true, new() { ["executedForClass"] = className });
         else

@@ -23,8 +23,9 @@ public sealed class BuyCropsShopHandler : ITaskHelpHandler
             LarkmoorTaskHelper.say(GameContext.text["helpPlantCropToAbsentBedText"]);
             return true;
         }
-        var closest = TaskHelper.getClosestObject(beds.FindAll(bed => isSo(bed)))!;
-        LarkmoorTaskHelper.say(GameContext.text[text], () => accentOnGardenBed((GardenBedBase)closest));
+        var fitting = beds.FindAll(bed => isSo(bed));
+        var next = fitting[0].isGROW ? fitting.MinBy(static bed => bed.millisecondsToFinish)! : (GardenBedBase)TaskHelper.getClosestObject(fitting)!;
+        LarkmoorTaskHelper.say(GameContext.text[text], () => accentOnGardenBed(next));
         return true;
     }
 

@@ -50,7 +50,7 @@ public sealed class GardenBedHelp(Func<GardenBedBase, bool> isRight, int taskGoa
     {
         if (bed == null)
             return;
-        TaskHelper.hasGuided = true;
+        TaskHelper.begin(bed);
         bed.objectUI?.showPointArrow();
         GameContext.world.controller.camera.centerCameraOnObject(bed, CAMERA_TIME);
         bed.onStateChanged += resetBedAccent;

@@ -135,7 +135,12 @@ public abstract class LocationIcon : GameItemIconBase
 
     protected abstract void go(LarkmoorLocation place);
 
-    private static bool mayClose(Location old, Location next) => !old.dontCloseThisLocation && !old.dontCloseLocationForUserId && old != next;
+    private static bool mayClose(Location old, Location next) =>
+        !old.dontCloseThisLocation && !old.dontCloseLocationForUserId && old != next && !leavesSooner(old);
+
+    /// <summary>It is gone by itself before its last hours would be over.</summary>
+    private static bool leavesSooner(Location place) =>
+        LarkmoorLocationManager.eventEnd(place) is > 0 and var end && end < GameRoot.current.clock.milliseconds + StageLength.toMilliseconds(place.timeForClose);
 
     protected static Location? firstUnclosed => known(places.getFirstUnclosedLocationId);
 

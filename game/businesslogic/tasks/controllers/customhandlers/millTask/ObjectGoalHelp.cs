@@ -40,7 +40,7 @@ public class ObjectGoalHelp(TaskBase task, TaskGoal goal, IGoalHelpResultListene
             _object = find();
         if (_object is not { } there)
             return;
-        TaskHelper.hasGuided = true;
+        TaskHelper.begin(there);
         GameContext.world.controller.camera.centerCameraOnObject(
             there, time,
             () =>
