@@ -33,10 +33,10 @@ public partial class ObjectBase : ObjectTypeBase
     public event Action<ObjectBase>? onModelLoaded;
     public event Action<ObjectBase>? onPositionChanged;
     public event Action<ObjectBase>? onRotationChanged;
+    public event Action<ObjectBase>? onStateChanged;
 
     /// <summary>It is lifted or comes down, and stays over its tiles.</summary>
     public event Action<ObjectBase>? onHeightChanged;
-    public event Action<ObjectBase>? onStateChanged;
 
     /// <summary>The world holds the object.</summary>
     public bool isInWorld { get; set; }

@@ -72,7 +72,7 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
     private static void turn(IZephObject drawer, IZephObject other) => (drawer.active, other.active) = (!drawer.active, false);
 
     public void alignPosition() => UiLayoutHelper.alignElementPosition(
-        SearchContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _searchContainerRightPadding, _searchContainerBottomPadding, true);
+        SearchContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _searchContainerRightPadding, _searchContainerBottomPadding);
 
     // ---- the list ----
 
