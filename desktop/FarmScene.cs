@@ -1,5 +1,6 @@
 using engine.core;
 using engine.core.gameobject.generates;
+using engine.core.localization;
 using engine.core.managers;
 using engine.core.rules;
 using engine.core.ui;
@@ -91,7 +92,7 @@ public sealed partial class FarmScene : WindowHooks, IDisposable
     {
         isSure = true;
         var texts = GameContext.text;
-        string question = StringHelper.TryFormat(texts["friends_play_here"], string.Join(", ", Friends()));
+        string question = StringHelper.TryFormat(texts["friends_play_here"], LanguageHelper.listed(Friends()));
         if (app.Minimised) app.Reminder = question; // he doesn't see the window
         MessageBoxUtil.showAskForAnswer(question, texts["btnYes"], texts["btnNo"], isYes =>
         {

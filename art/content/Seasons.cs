@@ -37,7 +37,7 @@ sealed class Seasons(Json written, ContentFile file, Json items, Texts texts)
     public void Remark()
     {
         foreach (var (quest, remark) in remarks)
-            texts.Add($"{quest}:descriptionText", Json.array(remark.Select((text, language) => (Json)$"{texts.Of($"{quest}:goal_0_desk", language)}.\n{text.asText()}"), text => text), file, "season pass");
+            texts.Add($"{quest}:descriptionText", Json.array(remark.Select((text, language) => (Json)$"{texts.Of($"{quest}:goal_0_desk", language)}{(Languages.all[language] == "ja_JP" ? "。" : ".")}\n{text.asText()}"), text => text), file, "season pass");
     }
 
     string? VerbFor(string thing) => items[thing] switch

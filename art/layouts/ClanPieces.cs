@@ -28,7 +28,7 @@ static class ClanPieces
     {
         var score = Picture(node, "UnionTopPlaceContainer", "plaque", -100, 0, 96, 38);
         Picture(score, "Icon", "icon_clan_points", -30, 0, 30);
-        Text(score, "UnionTopPlaceText", TextStyle.Number, 15, 0, 58, "1250");
+        Text(score, "UnionTopPlaceText", TextStyle.Number, 12, 0, 52, "1250");
         var members = Picture(node, "UnionMembersCountContainer", "plaque", 2, 0, 96, 38);
         Picture(members, "Icon", "icon_members", -30, 0, 30);
         Text(members, "UnionMembersCountText", TextStyle.Body, 0, 0, 24, "12").Align = Align.Right;

@@ -21,10 +21,10 @@ static class OfferPieces
         var text = Text(words, "description_text", TextStyle.Body, 0, -12, 600, "uiActionPaymentSetText");
         (text.Height, text.Wraps) = (60, true);
         Text(node, "time_limited_text", TextStyle.Small with { Colour = Palette.Ink }, 330, 100, 190, "uiActionTextNameLimited");
+        Add(node, "tab_bar_red_stamping", "slot", 0, -46, 692, 204);
         var timer = Add(node, "store_level_paper_bg", "plaque", 330, 72, 170, 34);
         Add(timer, "timer_icon", "icon_clock", -66, 0, 30, 30);
         Text(timer, "timer_text", TextStyle.Number, 14, 0, 120, "12:30");
-        Add(node, "tab_bar_red_stamping", "slot", 0, -46, 692, 204);
         Add(node, "window_arrow_wood_bg_left", "", -410, -46, 60, 60);
         Add(node, "window_arrow_wood_bg_right", "", 410, -46, 60, 60);
         Add(node, "ArrowLeftItems", "button_left", -410, -46);

@@ -55,6 +55,13 @@ public partial class LanguageHelper
     public static bool hasPluralForm(ItemMeta item) =>
         !string.IsNullOrEmpty(item.descriptionAcc) && !string.IsNullOrEmpty(item.descriptionAcc2) && !string.IsNullOrEmpty(item.descriptionAcc5);
 
+    /// <summary>With the comma of the player's language between them.</summary>
+    public static string listed(IEnumerable<string?> things)
+    {
+        var texts = GameContext.text;
+        return string.Join(texts.isJapaneseLanguage ? "、" : texts.isPersianLanguage ? "، " : ", ", things);
+    }
+
     // ---- how a text begins ----
 
     public static string capitalize(string text) => char.ToUpperInvariant(text[0]) + text[1..];

@@ -72,7 +72,7 @@ public abstract partial class SoundManager
         var music = backgroundMusic = sound.play(0, loops, _musicVolume);
         if (fadeInTime > 0)
             fadeInBackgroundMusicVolume(_musicVolume, musicVolume, fadeInTime, 0);
-        if (tuneDownOverTime)
+        if (tuneDownOverTime && musicEnabled)
             fadeInBackgroundMusicVolume(musicVolume, MUSIC_TUNE_DOWN_VOLUME, TUNE_DOWN_SECONDS, TUNE_DOWN_AFTER_SECONDS);
         music.onSoundStop += musicComplete;
     }

@@ -6,7 +6,7 @@ namespace larkmoor.server.features;
 /// </summary>
 public sealed class News : Feature
 {
-    const string Element = "news_manager_data", New = "n", Read = "a", Deleted = "d", Campaign = "campaign", Kept = "newsKeptForYou";
+    const string Element = "news_manager_data", New = "n", Read = "a", Deleted = "d", Printed = "printed", Campaign = "campaign", Kept = "newsKeptForYou";
     const long DaysBetweenPapers = 7;
     const int MostKept = 15;
 
@@ -19,7 +19,7 @@ public sealed class News : Feature
     public override void Fill(FeatureBook book)
     {
         book.Element(Element, turn => Json.obj(("items", Json.array(
-            Part(turn)["items"].members, news => Json.obj(("id", int.Parse(news.Key)), ("s", news.Value))))));
+            Part(turn)["items"].members, news => Json.obj(("id", int.Parse(news.Key)), ("s", news.Value), ("d", Part(turn)[Printed].getLong(news.Key)))))));
         book.Passed += Publish;
         book.CatchUp += Publish;
         book.Command("news_read", (turn, command) =>
@@ -71,24 +71,25 @@ public sealed class News : Feature
         if (papers.Length > 0 && today - part.getLong("paper") / Calendar.Day >= DaysBetweenPapers)
         {
             part["paper"] = turn.Now; // a moment goes back with a clock that was ahead
-            Print(items, papers[today / DaysBetweenPapers % papers.Length]);
+            Print(turn, items, papers[today / DaysBetweenPapers % papers.Length]);
         }
         foreach (var page in daily.Where(news => news.has(Campaign)))
         {
             string campaign = page.getText(Campaign);
             if (TaskEvents.LastDay(turn, campaign) is not { } end || part["ends"].getLong(campaign) == end) continue;
             part.objectAt("ends")[campaign] = end;
-            Print(items, page);
+            Print(turn, items, page);
         }
         foreach (string old in items.members.Where(news => news.Value.asText() != New).Select(news => news.Key).SkipLast(MostKept).ToArray())
             if (daily.Any(news => news.getText("id") == old)) items.remove(old);
         turn.Tell(Element);
     }
 
-    static void Print(Json items, Json news)
+    static void Print(Turn turn, Json items, Json news)
     {
         items.remove(news.getText("id")); // the newest is the last
         items[news.getText("id")] = New;
+        Part(turn).objectAt(Printed)[news.getText("id")] = turn.Now;
     }
 
     /// <summary>For the few coins of a paper nobody needs to be stopped. What the game itself has for him he should see.</summary>

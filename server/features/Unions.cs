@@ -208,8 +208,19 @@ public sealed partial class Unions : Feature
             ("language", command.Int("union_priority_language")), ("emblem", Json.array(command.Int("union_frame"), command.Int("union_background"), command.Int("union_picture"))));
     }
 
+    /// <summary>Nobody else can read the signs of which he has made the name. His program doesn't know that, and has paid already.</summary>
+    static bool IsUnreadable(Turn turn, Command command)
+    {
+        string name = command.Text("union_name").Replace(ClanRules.MARKER, "");
+        if (PlainText.Of(name, 100) != "" || name.All(sign => char.IsControl(sign) || char.IsWhiteSpace(sign))) return false;
+        turn.Message("action_failed");
+        turn.Tell("game_coins");
+        return true;
+    }
+
     static void Found(Turn turn, Command command)
     {
+        if (IsUnreadable(turn, command)) return;
         int price = Config(turn).getInt("coins_cost");
         if (turn.level < Config(turn).getInt("level") || SettingsOf(turn, command, turn.level) is not { } settings) throw new Refused($"{command.Name}: a clan can't be like that.");
         if (IsBusy(turn)) // he was let in a moment ago, and hasn't heard of it yet
@@ -231,6 +242,7 @@ public sealed partial class Unions : Feature
 
     static void Change(Turn turn, Command command)
     {
+        if (IsUnreadable(turn, command)) return;
         if (SettingsOf(turn, command, Math.Max(turn.level, Own(turn)?.Level ?? 0)) is not { } settings) throw new Refused($"{command.Name}: a clan can't be like that.");
         if (ClanOf(turn) is not { Length: > 0 } id) turn.Message("you_have_not_union");
         else if (turn.People.Clan(id, turn.Now).Owner != turn.Farm.Id) turn.Message("union_not_enough_rights");

@@ -126,6 +126,16 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void MusicThatIsSwitchedOffOnItsWayStaysSilent()
+    {
+        sounds.playMusicPlayList(sounds.getCorrectPlayList(), false);
+        sounds.musicEnabled = false;
+        Hear(Sounds.lowMusic);
+        game.Frames.Run(70);
+        Assert.Equal(0, VolumeOf(Sounds.lowMusic));
+    }
+
+    [Fact]
     public void MusicThatWasLostOnItsWayComesLater()
     {
         var line = LostFiles.Begin();

@@ -208,6 +208,23 @@ public sealed class HudTests : IDisposable
         Assert.Single(UIContext.drop2d.children);
     }
 
+    /// <summary>What flies there never counted.</summary>
+    [Fact]
+    public void AtTheLastLevelNoExperienceIsLost()
+    {
+        windows.Farm.Answer("<field><cow id='7' x='30' y='20'/></field>");
+        var bar = TopBar();
+        var (player, levels) = (GameContext.gameManager.userManager.player, GameContext.gameManager.levelUpManager!);
+        (player.level, player.exp) = (levels.maxLevel + 1, levels.maxUserExp);
+        bar.updateGuiPanelsOnAction();
+        GameContext.gameManager.dropManager!.loadState(new Told("")
+        {
+            target = GameContext.world.objects.getById(7), urlVars = new("no_drop", "True"), rewards = [new(ObjectManager.getMetaByName("exp"), 5, 1)],
+        });
+        bar.updateGuiPanelsOnAction();
+        Assert.Empty(UIContext.drop2d.children);
+    }
+
     private sealed class Tide : GameFeature
     {
         public int Boats { get; set; } = 3;

@@ -75,7 +75,7 @@ public sealed class RewardWindowTests : IDisposable
         Open(LarkmoorWindowProvider.VideoBonusWindow, VisitFriendBonusWindowType.REWARD_FOR_VIDEO, ("rewardVideoTitle", "For you"), ("rewardVideoDesc", "Twice as much after a film!"),
             ("acceptButton2Desc", "Take it"), ("videoHandler", (Action seen, Action failed) => called.Add("film")),
             ("accept2Handler", (Dictionary<string, object?> with) => called.Add("plain")));
-        windows.Click("VideoButton");
+        Assert.False(windows.Find("VideoButton").active);
         Assert.Equal("plain, closed", Leave("AcceptButton2"));
     }
 }

@@ -91,7 +91,7 @@ public abstract class ContestKeyItem : IQueuedActionObject
     public string previousTitle => title(previousTitleKey, _previousContestNumber);
     public string tickerId => $"rate_item__{parentRateItem.rateKey}_{_tickerId}";
     public bool hasCustomerReward => _rewards is { } reward && reward.has(RECEIVED) && !reward.getBool(RECEIVED);
-    public string getTimeString => Date.getFormattedTimeTickString(finishStatusTime, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
+    public string getTimeString => Date.getFormattedTimeTickString(finishStatusTime, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim();
 
     public long timeForNextTick
     {
@@ -175,7 +175,7 @@ public abstract class ContestKeyItem : IQueuedActionObject
     {
         _tickTime = -1;
         setNewState();
-        if (!Greetings.instance.isWaiting(GREETING))
+        if (!Greetings.instance.isWaiting(GREETING) && !GameContext.windowsManager.hasOpenedWindow(RateManager.WINDOW)) // he sees it there
             Greetings.instance.show(GREETING, openRateWindow);
         GameContext.windowsManager.refreshOpened();
     }
@@ -291,7 +291,7 @@ public abstract class ContestKeyItem : IQueuedActionObject
                         where prize != null
                         select LanguageHelper.getObjectsPluralFormWithQuantity(prize, NumberHelper.LongParse(parts[1]));
             string from = band["place"].getText("min_quantity"), to = band["place"].getText("max_quantity");
-            return "\n" + StringHelper.Format(GameContext.text["uiContestActiveTooltipReward"], from == to ? from : $"{from}-{to}", string.Join(", ", items));
+            return "\n" + StringHelper.Format(GameContext.text["uiContestActiveTooltipReward"], from == to ? from : $"{from}-{to}", LanguageHelper.listed(items));
         }));
     }
 }

@@ -7,7 +7,7 @@ public abstract class RateManager : IGameUpdatePipeline, IReloadable
     public const string paramRateItemId = "rate_item";
     public const string paramRateKeyId = "rate_key";
 
-    private const string WINDOW = "RateWindow";
+    internal const string WINDOW = "RateWindow";
 
     /// <summary>One for each kind of score, in the order in which the server told of them.</summary>
     public List<RateItem> rateItems { get; } = [];

@@ -145,6 +145,6 @@ public abstract partial class GameShopUtils
         string pieces = amount > 1
             ? " " + StringHelper.TryFormat(text["storageInQuantity"], $"{amount} {LanguageHelper.getPluralForm(amount, [text["items_plural1"], text["items_plural2"], text["items_plural3"]])}")
             : "";
-        return $"{question} {text["you_will_receive"]} {string.Join(", ", gains)}{pieces}.";
+        return $"{question} {text["you_will_receive"]} {LanguageHelper.listed(gains)}{pieces}{(text.isJapaneseLanguage ? "。" : ".")}";
     }
 }

@@ -78,7 +78,7 @@ public abstract partial class ShopItem : GameItemIconBaseDataEntity, IShopItem
             if (!meta.isSeed && FarmCycle.of(meta) is not DecorCycle)
                 return "";
             long time = meta.cycleTime;
-            string gains = string.Join(", ",
+            string gains = LanguageHelper.listed(
                 from state in meta.objectStates
                 from drop in state["drop"]["pick"]
                 where !drop.has("roll") // what one may be lucky to find is a surprise

@@ -68,8 +68,9 @@ public class WishHelpPostGiftControl : UIEntity, IReloadable
     public static bool getStatusWishButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGifted(meta);
     public static bool getStatusGiftButtonVisibility(ItemMeta? meta) => meta != null && gifts.isGiftedItemOnCurrentLocation(meta);
 
-    public static bool isAnythingPossible(ItemMeta? meta) =>
-        getStatusHelpButtonVisibility(meta) || getStatusSocialButtonVisibility(meta) || getStatusWishButtonVisibility(meta) || getStatusGiftButtonVisibility(meta);
+    public static bool isAnythingPossible(ItemMeta? meta, bool help = true, bool post = true, bool wish = true, bool gift = true) =>
+        help && getStatusHelpButtonVisibility(meta) || post && getStatusSocialButtonVisibility(meta)
+        || wish && getStatusWishButtonVisibility(meta) || gift && getStatusGiftButtonVisibility(meta);
 
     // ---- opening and closing ----
 
@@ -84,7 +85,10 @@ public class WishHelpPostGiftControl : UIEntity, IReloadable
         (shown.itemMeta, shown.imageUrl, shown.globalPos) = (itemMeta, imageUrl, globalPos);
         (shown.helpButtonVisible, shown.socialButtonVisible, shown.wishButtonVisible, shown.giftButtonVisible) = (help, post, wish, gift);
         shown._owner = GameContext.windowsManager?.activeWindow;
-        shown.load();
+        if (isAnythingPossible(itemMeta, help, post, wish, gift))
+            shown.load();
+        else
+            shown.hide();
         return shown;
     }
 

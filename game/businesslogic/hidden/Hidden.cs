@@ -16,7 +16,7 @@ public sealed class Hidden : GameFeature
             new(LarkmoorCommand.HIDDEN_COMPLETE_TASK, game.processLocalCompleteHiddenTask) { onFriendFarm = true },
             new(LarkmoorCommand.HIDDEN_COMPLETE_COMMON_TASK, game.processLocalGetCommonTaskReward) { onFriendFarm = true },
             new(LarkmoorCommand.HIDDEN_RESET_TASKS, game.processLocalResetTasks) { onFriendFarm = true, waits = true, once = true },
-            new(LarkmoorCommand.HIDDEN_DAY_TICK, game.processLocalDayTick) { waits = true },
-            new(LarkmoorCommand.HIDDEN_WEEK_TICK, game.processLocalWeekTick) { waits = true });
+            new(LarkmoorCommand.HIDDEN_DAY_TICK, game.processLocalDayTick) { onFriendFarm = true, waits = true },
+            new(LarkmoorCommand.HIDDEN_WEEK_TICK, game.processLocalWeekTick) { onFriendFarm = true, waits = true });
     }
 }

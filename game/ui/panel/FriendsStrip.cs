@@ -91,7 +91,7 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
     }
 
     /// <summary>Elsewhere the window could do nothing.</summary>
-    private static void openNeighbours() =>
+    public static void openNeighbours() =>
         GameContext.uiContext.doAtHome(static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow));
 
     // ---- what it shows ----

@@ -75,7 +75,7 @@ public sealed class GuiBottomPanelFriend() : FriendsHudPanel("GuiPanelBottomFrie
     {
         var neighbours = GameContext.gameManager.neighborsManager.realNeighbours;
         var sought = neighbours.Any(neighbour => neighbour.farmID == host.farmID) ? LarkmoorGameManager.instance.hiddenDecorManager.soughtHere.Take(NAMED).Select(thing => thing.description).ToList() : [];
-        return sought.Count > 0 ? StringHelper.TryFormat(GameContext.text["guest_search"], string.Join(", ", sought))
+        return sought.Count > 0 ? StringHelper.TryFormat(GameContext.text["guest_search"], LanguageHelper.listed(sought))
             : GameContext.text[neighbours.Any(neighbour => neighbour.visitRewardAvailable) ? "guest_next_door" : "guest_look"];
     }
 

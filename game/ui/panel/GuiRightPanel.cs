@@ -20,7 +20,7 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     [Element("offer_arrow_left")] private readonly IZephObject arrowUP = null!;
     [Element("offer_arrow_right")] private readonly IZephObject arrowDown = null!;
 
-    private readonly List<(GameItemIconBase icon, Vec3 place)> _moving = [];
+    private readonly List<(GameItemIconBase icon, int index, Vec3 place)> _moving = [];
     private InfiniteScrollablePanelBase? _offerPanel;
     private List<SpecialOfferItem> _itemsData = [];
     private bool _offerPanelVisible = true;
@@ -131,7 +131,7 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     {
         settle();
         foreach (var icon in _offerPanel!.objectsIcons.Where(icon => icon.visible).OrderBy(icon => icon.iconIndex))
-            _moving.Add((icon, icon.view.getPosition()));
+            _moving.Add((icon, icon.iconIndex, icon.view.getPosition()));
         for (int i = 0; i < _moving.Count; i++)
             TweenAnimationHelper.shake(_moving[i].icon.view, SHAKE_TIME, i == _moving.Count - 1 ? slide : null);
     }
@@ -170,12 +170,12 @@ public sealed class GuiRightPanel : HUDPanel, IParentPanel
     /// <summary>The icons are where the list has them, whatever they were doing.</summary>
     private void settle()
     {
-        foreach (var (icon, place) in _moving)
+        foreach (var (icon, index, place) in _moving)
         {
             if (icon.view is not { destroyed: false } view)
                 continue;
             ZephTween.killAllOf(view);
-            view.setPosition(place);
+            view.setPosition(place.x, place.y + (index - icon.iconIndex) * OFFER.y, place.z); // the list may have been turned meanwhile
             view.setScale(1, 1, 1);
         }
         _moving.Clear();

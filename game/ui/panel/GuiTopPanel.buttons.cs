@@ -98,12 +98,15 @@ public sealed partial class GuiTopPanel
         _expPanel.active = _expPanelVisible;
         pnlMiddle.active = _energyPanelVisible;
         showBuffGroup();
-        _buffsBadge.active = _buffsImportantIconVisible;
         _buttons.show(_questBook, _tasksVisible);
         arrangeColumn();
     }
 
-    private void showBuffGroup() => _buffGroup.active = _buffIconVisible && buffButton.active;
+    private void showBuffGroup()
+    {
+        _buffGroup.active = _buffIconVisible && buffButton.active;
+        _buffsBadge.active = _buffsImportantIconVisible && _buffGroup.active;
+    }
 
     public override void updateGuiOnChangeLocation()
     {

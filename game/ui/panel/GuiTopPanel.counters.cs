@@ -119,7 +119,8 @@ public sealed partial class GuiTopPanel
             _buttons.addHint(element, getCoinsHint, Align.LowerLeft);
         foreach (var element in (IZephObject[])[_goldText, _goldIcon])
             _buttons.addHint(element, getGoldHint, Align.LowerLeft);
-        _buttons.addHint(_expText, getExpHint, Align.LowerRight);
+        foreach (var element in (IZephObject[])[_expText, _expBar]) // at the last level the text is away
+            _buttons.addHint(element, getExpHint, Align.LowerRight);
     }
 
     public string getCoinsHint() => $"{GameContext.text["coins"]}: {number(_coins.value)}\n{GameContext.text["coinsHelpDesc"]}";

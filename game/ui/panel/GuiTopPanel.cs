@@ -75,7 +75,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
     {
         if (!isInitialized || managers.userManager?.player is not { level: not GameUser.UNINITIALIZED } player)
             return; // nobody gains what the farm brings along when it arrives
-        updateExp(player.exp - inFlight("exp"), player.level);
+        updateExp(player.exp - (managers.levelUpManager is { isLevelReached: true } ? 0 : inFlight("exp")), player.level); // at the last level it adds nothing any more
         updatePremiumCurrency(player.premium);
         updateCoins(player.game_coins - inFlight("coins"));
         updateVip();

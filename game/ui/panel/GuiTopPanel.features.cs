@@ -135,7 +135,8 @@ public sealed partial class GuiTopPanel
 
     private void popupChatMessage(MessageItemData message)
     {
-        if (message.getMessageGuiPopupText() is { Length: > 0 } glimpse)
+        bool isMuted = managers.chatManager!.roomsData[message.roomId].isUserBlocked(message.user.farmID);
+        if (!isMuted && message.getMessageGuiPopupText() is { Length: > 0 } glimpse)
             GameContext.uiContext.showNotification(glimpse, 0, 0, _chat, time: 0.7f);
     }
 

@@ -43,6 +43,8 @@ public sealed partial class BubblesGameManager
 
     private void checkStartGame()
     {
+        if (gameStatus == BubblesGameStatus.WaitForFieldLoad)
+            return; // it is paid for already
         if (isPlayState)
         {
             if (craftItem == null && isNearWorkshops)

@@ -7,7 +7,7 @@ namespace larkmoor.businesslogic.bubbles.views;
 /// <summary>The end of a game: its stars, and what they bring. However the window is closed, the player takes it and leaves the yard.</summary>
 public sealed class BubblesFinishWindow : UIWindow
 {
-    private const int REWARDS = 3;
+    private const int REWARDS = 4;
     private const float STAR_TIME = 0.3f;
     private const float STAR_START = 0.3f;
 

@@ -227,11 +227,9 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
     {
         if (game.craftItem is not { } craft)
             return;
-        if (craft.finishStatusTime > 0)
-        {
-            _craftTimeText.text = Date.getFormattedTimeTickString(craft.finishStatusTime, DateFormattedTimeType.DEFAULT);
+        _craftTimeText.text = Date.getFormattedTimeTickString(craft.finishStatusTime, DateFormattedTimeType.DEFAULT);
+        if (craft.finishStatusTime > 0 || !isOpened || !isStill) // while this window opens it would be said behind it
             return;
-        }
         leaveCountDown();
         MessageBoxUtil.showMessage($"{text["BubblesCompliteCraftText"]} {craft.description}", button1Action: game.askForCraft);
         game.setCraftItem(null);

@@ -44,6 +44,7 @@ public sealed class BuyBuffWindow : UIWindow
             float label = BuffTimeLabel.x;
             BuffTimeLabel.x = EffectTimerPanel.x;
             EffectTimerPanel.x = OfferTimerPanel.x = label;
+            UIAlignHelper.changeTextAlignForPersianLanguage(BuffTimeLabel, Align.MiddleLeft);
         }
         _buyOptions = new(
             this, typeof(BuyBuffOptionIcon), Orientation.Vertical, new Table(BUY_OPTION_ROWS, BUY_OPTIONS_COLUMNS), BUY_OPTION_ROWS, BUY_OPTIONS_OFFSET, BUY_OPTION_SIZE);

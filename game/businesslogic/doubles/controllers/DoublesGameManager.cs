@@ -124,7 +124,8 @@ public sealed partial class DoublesGameManager() : PuzzleGameManager<DoublesMini
     public override void loadState(GameAction action)
     {
         base.loadState(action);
-        if (_selectedObject is { } chosen && spriteFieldManager?.worldObjects.ContainsKey(chosen.objectDBID) != true)
+        // The tiles of the next table have the same numbers.
+        if (_selectedObject is { } chosen && spriteFieldManager?.worldObjects.GetValueOrDefault(chosen.objectDBID) != chosen)
             _selectedObject = null;
     }
 

@@ -93,7 +93,8 @@ public sealed class DoublesCompleteLevelWindow : UIWindow
     {
         take();
         TimerHelper.setTimeout(() => closeWindow(), DoublesGameManager.TIME_BEFORE_CLOSE_DOUBLES_COMPLETE_LEVEL_WINDOW, 1);
-        game.showMainWindow();
+        if (!game.isDailyRefreshState)
+            game.showMainWindow(); // it would lie over what is said of the new day
     }
 
     private void take() => game.takeRewards(_rewardsPanel.completeVisualParams());

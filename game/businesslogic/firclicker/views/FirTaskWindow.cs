@@ -38,6 +38,7 @@ public sealed class FirTaskWindow : ParkWindow
         setupFrame(closeButton, helpButton, "helpFCTaskWindow");
         windowNameText.text = GameContext.text["firClickerTasks"];
         questionMark.text = "?";
+        UIAlignHelper.changeTextAlignForPersianLanguage(rewardCountText, Align.MiddleRight);
         ButtonHelper.setupButton(finishTaskButton, () => _selectedOrder?.completeOrder(), GameContext.text["btnComplete"]);
         ButtonHelper.setupButton(skipTaskButton, askToSkip, GameContext.text["btnReject"]);
         ButtonHelper.setupButton(helpShowButton, help, GameContext.text["btnHelp"]);

@@ -32,5 +32,5 @@ public static class Tidings
 
     private static string tell(string key, params string[] about) => StringHelper.TryFormat(GameContext.text[key], about);
 
-    private static string names(IEnumerable<ItemMeta?> items) => string.Join(", ", items.Select(item => item?.description).OfType<string>().Distinct().Take(MOST_NAMES));
+    private static string names(IEnumerable<ItemMeta?> items) => LanguageHelper.listed(items.Select(item => item?.description).OfType<string>().Distinct().Take(MOST_NAMES));
 }

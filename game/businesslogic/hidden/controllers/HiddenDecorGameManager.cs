@@ -34,8 +34,8 @@ public sealed partial class HiddenDecorGameManager : IGameUpdatePipeline, IQueue
 
     public HiddenDecorGameManager()
     {
-        _updateDayTimeTick = new(() => enqueue(LarkmoorCommand.HIDDEN_DAY_TICK), "HiddenDecorGameManager_dayTick", -1);
-        _updateWeekTimeTick = new(() => enqueue(LarkmoorCommand.HIDDEN_WEEK_TICK), "HiddenDecorGameManager_weekTick", -1);
+        _updateDayTimeTick = new(() => enqueue(LarkmoorCommand.HIDDEN_DAY_TICK), "HiddenDecorGameManager_dayTick", -1) { goesOnVisits = true };
+        _updateWeekTimeTick = new(() => enqueue(LarkmoorCommand.HIDDEN_WEEK_TICK), "HiddenDecorGameManager_weekTick", -1) { goesOnVisits = true };
     }
 
     public static HiddenDecorGameManager instance => GameRoot.single<HiddenDecorGameManager>();

@@ -7,6 +7,7 @@ public sealed class NewsBaseItem
 {
     public const string INFO_ITEM_ID_ATTR = "id";
     public const string INFO_STATUS_ATTR = "s";
+    public const string INFO_PRINTED_ATTR = "d";
     public const string STATUS_NEW = "n";
     public const string STATUS_ARCHIVE = "a";
     public const string STATUS_DELETED = "d";
@@ -14,6 +15,9 @@ public sealed class NewsBaseItem
     private Json? _configItem;
     private Json? _rewardsRoot;
     private string _status = "";
+
+    /// <summary>0 for papers from before that was noted.</summary>
+    private long _printed;
 
     public int id { get; private set; }
     public string dayStart { get; private set; } = "";
@@ -44,6 +48,7 @@ public sealed class NewsBaseItem
     {
         id = state.getInt(INFO_ITEM_ID_ATTR);
         _status = state.getText(INFO_STATUS_ATTR);
+        _printed = state.getLong(INFO_PRINTED_ATTR);
         if (_configItem is null && getItem() is { } item)
         {
             isPermanent = item.getBool("is_permanent");
@@ -67,8 +72,8 @@ public sealed class NewsBaseItem
         if (!isUpdateNews)
         {
             showTime = GameRoot.current.clock.GetLocalNow().DateTime;
-            (dayStart, yearStart) = ($"{showTime.Day}", $"{showTime.Year}");
-            monthStart = monthOf(showTime.Month);
+            var day = _printed > 0 ? Date.local(_printed).date : showTime;
+            (dayStart, monthStart, yearStart) = ($"{day.Day}", monthOf(day.Month), $"{day.Year}");
             return;
         }
         var dates = item["date"];

@@ -101,8 +101,9 @@ public sealed class OrderDetailBase : GameItemIconBaseDataEntity
     public float sellCoinsInfo => sum(GameContext.gameShopUtils.getCoinsCost, OrderManager.instance.coinMult, "sell");
     public float sellExpInfo => sum(GameContext.gameShopUtils.getSellExpInfo, OrderManager.instance.expMult, "sell_reward");
 
+    /// <summary>Each good is paid by itself.</summary>
     private float sum(Func<ItemMeta?, string, int, ItemMeta?, long> perUnit, float multiplier, string list) =>
-        _orderItems.Sum(item => Math.Abs(perUnit(item.itemMeta, list, 0, null)) * item.count) * multiplier;
+        _orderItems.Sum(item => MathF.Ceiling(multiplier * (Math.Abs(perUnit(item.itemMeta, list, 0, null)) * item.count)));
 
     public List<OrderRewardsInfo> rewards =>
     [

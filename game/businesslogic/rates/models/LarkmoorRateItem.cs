@@ -38,12 +38,8 @@ public class LarkmoorRateItem(string rateName, ContestKeyItem? contestKey = null
 
     private void loadContest(string key, Json record)
     {
-        if (_contests.TryGetValue(key, out var known))
-        {
-            known.loadContestItemInfo(record);
-            return;
-        }
-        var contest = new LarkmoorContestKeyItem(this, key);
+        if (!_contests.TryGetValue(key, out var contest))
+            contest = new LarkmoorContestKeyItem(this, key);
         contest.loadContestItemInfo(record);
         _contests[key] = contest;
         productName = null;

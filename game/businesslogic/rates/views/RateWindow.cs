@@ -227,6 +227,8 @@ public sealed class RateWindow : UIWindow
         }
         else
             showList(shown, contest, season);
+        if (!LoadedTopContainer.active)
+            _topItems.reloadPanelData([]); // its arrows stand outside
         updateUser(shown, contest);
     }
 
@@ -238,7 +240,6 @@ public sealed class RateWindow : UIWindow
             TopTitleLabel.text = text("textLoadingTopMessage" + season);
             LoadingLabel.text = text("uiTopEmptyWord" + season);
             LoadingLabel.active = true;
-            _topItems.reloadPanelData([]);
             return;
         }
         if (contest is null || shown.isActive)
@@ -271,7 +272,8 @@ public sealed class RateWindow : UIWindow
             return;
         bool isInTop = shown?.rateTopUsers.Exists(line => line.user == player) == true;
         (UserInTopContainer.active, UserOutTopContainer.active) = (isInTop, !isInTop);
-        long score = _curContest?.type == RateContestType.Previous ? shown?.getTopUserScore(player) ?? 0 : rate.getCurrentUserScore(player, contest, false);
+        long score = _curContest?.type == RateContestType.Previous ? shown?.getTopUserScore(player) ?? 0
+            : contest is { isWait: true } ? 0 : rate.getCurrentUserScore(player, contest, false);
         (isInTop ? _scoreInTop : _scoreOutOfTop).text =
             StringHelper.Format(text("rateWindowYourScore"), score > SHORT_FROM ? NumberHelper.formatToShortForm(score) : $"{score}");
     }

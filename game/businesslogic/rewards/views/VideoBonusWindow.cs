@@ -136,7 +136,9 @@ public sealed class VideoBonusWindow : VisitFriendBonusWindow
         ButtonHelper.setupButtonLabel(VideoButton, videoLabel);
         if (type == BUY_FOR_VIDEO)
             VideoButton.active = PremiumBuyButton.active = true;
-        HelpButton.active = _helpText != "";
+        HelpButton.active = _helpText != "" && isVideoAvailable; // it explains the film
+        if (!isVideoAvailable)
+            (VideoButton.active, AcceptButton2.x) = (false, CONTINUE_BTN_CENTER_POS_X);
         CloseButton.active = false;
     }
 

@@ -12,7 +12,7 @@ namespace larkmoor.businesslogic.rewards.views;
 /// </summary>
 public class VisitFriendBonusWindow : UIWindow
 {
-    private const float CONTINUE_BTN_CENTER_POS_X = 29.5f;
+    protected const float CONTINUE_BTN_CENTER_POS_X = 29.5f;
     private const float CONTINUE_BTN_LEFT_POS_X = 128.5f;
     private const int PICTURE_WIDTH = 310;
     private const int PICTURE_HEIGHT = 356;

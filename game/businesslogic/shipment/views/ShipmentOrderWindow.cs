@@ -60,6 +60,7 @@ public sealed partial class ShipmentOrderWindow : UIWindow
         initButtons();
         GameContext.gameManager.seasonsManager.loadVideoIcon(null, VIDEO_ICON_IMAGE_WIDTH, VIDEO_ICON_IMAGE_HEIGHT, _videoIcon);
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(WillLeavePierText, TimerMovie);
+        UIAlignHelper.changeTextAlignForPersianLanguage(SalutationWordText, Align.MiddleRight);
         TextTitle.text = text["ShipmentOrderWindowTitle"];
         WillLeavePierText.text = text["ShipLeavesIn"];
         RewardsDescriptionText.text = text["ShipmentOrderRewardDesc"];

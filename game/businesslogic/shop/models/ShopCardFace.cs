@@ -194,7 +194,7 @@ public sealed class ShopCardFace
     /// </summary>
     private static string? inWords(IShopItem item, ResourceError missing) => missing.meta?.itemType == "field"
         ? missing.meta.description
-        : string.Join(", ", item.itemRequirements!.getNegativeRewardsArray().Where(cost => cost.meta is { itemName: not "level" })
+        : LanguageHelper.listed(item.itemRequirements!.getNegativeRewardsArray().Where(cost => cost.meta is { itemName: not "level" })
             .OrderBy(cost => cost.meta!.currencyForShop).Select(progress));
 
     private static string progress(RewardItem cost)

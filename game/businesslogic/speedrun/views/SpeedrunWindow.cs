@@ -41,6 +41,7 @@ public sealed class SpeedrunWindow : UIWindow
     protected override void initWindowResources()
     {
         base.initWindowResources();
+        UIAlignHelper.changeTextAlignForPersianLanguage(HeaderTextView, Align.MiddleRight);
         ButtonHelper.setupSilentButton(ButtonCloseView, closeWindowHandler);
         ButtonHelper.setupSilentButton(ButtonOkView, () => closeWindow());
         ButtonHelper.setupSilentButton(ButtonRatesView, () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.RateWindow));

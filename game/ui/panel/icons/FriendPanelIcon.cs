@@ -92,8 +92,8 @@ public sealed class FriendPanelIcon : GameItemIconBase
             LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = user });
         else if (_data is { isNeighbour: false })
             invite();
-        else if (isAtHome)
-            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow);
+        else if (_data?.user is null)
+            FriendsStrip.openNeighbours();
         else
             GameContext.uiContext.showSingleNotification(GameContext.text["youAreAlreadyAtFriendsFarm"]);
     }

@@ -115,7 +115,7 @@ public sealed class BuyBuffOptionIcon : GameItemIconBase
         {
             (_simplePrice.width, _simplePrice.height) = (_simpleWidth * 2, _simpleHeight * 0.15f);
             _simplePrice.textFormat?.size = FONT_SIZE_FOR_PERSIAN;
-            _partsNoIcon.setTextSimple(string.Join(' ', [.. price, currency]));
+            _partsNoIcon.setTextSimple(string.Join('.', price.Where(static part => part.Length > 0)) + currency);
         }
         else
             _partsNoIcon.setText([.. price, currency]);

@@ -284,7 +284,7 @@ public abstract class ChatRoomPart : WindowPart
         if (_messageItemDataToWait.Count > MAX_MESSAGE_COUNT)
             _messageItemDataToWait.Dequeue(); // as many came while nobody looked
         if (onScene)
-            initIfNeedAndProcessChatMessages();
+            onSelect();
     }
 
     private void updateState()
@@ -292,9 +292,11 @@ public abstract class ChatRoomPart : WindowPart
         _usersOnlineTextView.text = StringHelper.TryFormat(GameContext.text["users_online_text"], room.usersOnline);
         CountDown.stop(_placeholderTextView);
         if (room.chatInTimeout)
-            CountDown.start(_placeholderTextView, endOfTimeout, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN, GameContext.text["chat_timeout_short_text"]);
+            CountDown.start(_placeholderTextView, endOfTimeout, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN, GameContext.text["chat_timeout_short_text"], invite);
         else
-            _placeholderTextView.text = GameContext.text["chat_input_message"];
+            invite();
+
+        void invite() => _placeholderTextView.text = GameContext.text["chat_input_message"];
     }
 
     // ---- talking ----
@@ -361,7 +363,10 @@ public abstract class ChatRoomPart : WindowPart
     protected void createStickersPanel()
     {
         if (_stickersListPanel != null)
+        {
+            _stickersListPanel.refreshPageContent(); // he may have bought one in the other room
             return;
+        }
         _stickersListPanel = new InfiniteScrollablePanelBase(
             this, typeof(ChatStickerIcon), Orientation.Vertical, new Table(STICKERS_LIST_ITEMS_ROWS, STICKERS_LIST_ITEMS_COLUMNS),
             STICKERS_LIST_ITEMS_ROWS * STICKERS_LIST_ITEMS_COLUMNS, Vec2.zero, new Vec2(78, 80), centerByOrientation: true);

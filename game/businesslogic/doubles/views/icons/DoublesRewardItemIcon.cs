@@ -23,6 +23,7 @@ public sealed class DoublesRewardItemIcon : PuzzleRewardIcon
             return;
         }
         show(_itemCounterLabel, $"x{shown.count}", _plusIcon);
+        _plusIcon.active = iconIndex % infiniteScroll!.itemsPerPage > 0; // the edge of a page would cut it
         base.onRefresh();
     }
 }

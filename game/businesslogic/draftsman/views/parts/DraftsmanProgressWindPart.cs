@@ -20,6 +20,8 @@ public sealed class DraftsmanProgressWindPart : WindowPart
 
     public DraftsmanProgressWindPart(UIWindow parent, IZephObject movie) : base(parent, movie)
     {
+        UIAlignHelper.changeTextAlignForPersianLanguage(ProgressText, Align.MiddleRight);
+        UIAlignHelper.changeTextAlignForPersianLanguage(TitleText, Align.MiddleRight);
         _bar = new(ProgressBar);
         _bar.init(0, 100);
         ButtonHelper.setupButton(ButtonCompleteResearch, onPremium);

@@ -35,6 +35,7 @@ public sealed class MailReceivedIcon : GameItemIconBase
     protected override void initResourcesIcon()
     {
         senderText.text = GameContext.text["uiMailSender"];
+        UIAlignHelper.changeTextAlignForPersianLanguage(senderText, Align.MiddleRight);
         _takeButtonX = takeButton.x;
         ButtonHelper.setupButton(takeButton, (_, _, _) => _gift.take(giftImageAnchor.view, giftImageAnchor.view), GameContext.text["btnAccept"]);
         ButtonHelper.setupButton(additionalGiftIconBig, (_, _, _) => onOpenGiftFreeWndHandler());

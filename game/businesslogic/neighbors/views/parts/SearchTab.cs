@@ -131,7 +131,7 @@ public sealed class SearchTab : WindowPart
     {
         _secondsUntilReloadInvitables--;
         TimerBlock.active = _secondsUntilReloadInvitables >= 1 && !manager.noInvitablePlayersAvailable;
-        TextTimer.text = Date.getFormattedTimeTickString(Math.Max(_secondsUntilReloadInvitables, 0), DateFormattedTimeType.MISS_SEC);
+        TextTimer.text = Date.getFormattedTimeTickString(Math.Max(_secondsUntilReloadInvitables, 0), DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
     }
 
     protected override void onRemoveFromScene()

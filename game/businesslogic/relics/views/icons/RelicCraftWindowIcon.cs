@@ -47,6 +47,7 @@ public sealed class RelicCraftWindowIcon : GameItemIconBase
         _scrollBarDescription.init(_textDescription, _textDescriptionMask, _scrollbarView, WHEEL_SPEED);
         if (GameContext.text.isPersianLanguage)
             _textRewardsTitle.x += PERSIAN_SHIFT;
+        UIAlignHelper.changeTextAlignForPersianLanguage(_textTitle, Align.MiddleRight);
     }
 
     private ScrollablePanelBase panelOf<T>(int columns, Vec2 cell, IZephObject anchor) where T : GameItemIconBase, new()

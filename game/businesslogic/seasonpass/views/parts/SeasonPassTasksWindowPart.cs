@@ -5,6 +5,7 @@ namespace larkmoor.businesslogic.seasonpass.views.parts;
 /// <summary>The tasks of the day, and beside them those of each week.</summary>
 public sealed class SeasonPassTasksWindowPart : WindowPart
 {
+    private const long WEEK = 7 * 24 * 3600;
     private const int ROWS_COUNT = 1;
     private const int COLUMNS_COUNT = 2;
     private const float PANEL_OFFSET_X = 22.7f;
@@ -37,7 +38,8 @@ public sealed class SeasonPassTasksWindowPart : WindowPart
             return;
         foreach (var group in season.listSeasonsTaskModel)
             (group.mouseOverHandler, group.mouseOutHandler) = (window.showTooltip, window.hideTooltip);
-        _groups.reloadPanelData(season.listSeasonsTaskModel);
+        bool isLastWeek = season.tickEntity.evalSecondsToFinish <= WEEK;
+        _groups.reloadPanelData(season.listSeasonsTaskModel.FindAll(group => !(isLastWeek && group.isWeeklyFuture)));
         _groups.refreshPageContent();
     }
 }

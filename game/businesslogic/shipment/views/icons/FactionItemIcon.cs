@@ -35,6 +35,7 @@ public sealed class FactionItemIcon : GameItemIconBase
     {
         base.initResourcesIcon();
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(TextLoyaltyLevelDesc, TextLoyaltyLevel, LEVEL_IN_PERSIAN, CAPTION_IN_PERSIAN);
+        UIAlignHelper.changeTextAlignForPersianLanguage(TextFactionName, Align.MiddleRight);
         TextLoyaltyLevelDesc.text = GameContext.text["loyaltyWindowLevelDesc"];
         _levels = new(parentWindow, typeof(LoyaltyLevelItemIcon), Orientation.Horizontal, new Table(1, 2), 1, LEVEL_SPACING, LEVEL_CELL, maskViewPortShift: new Vec2(0, 0));
         _levels.attachArrows(ArrowAdvantagesLeft, ArrowAdvantagesRight);

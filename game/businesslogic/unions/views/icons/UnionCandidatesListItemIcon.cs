@@ -8,6 +8,7 @@ public sealed class UnionCandidatesListItemIcon : GameItemIconBase
 
     [Element] private readonly PictureSlot CandidatePhotoAnchor = null!;
     [Element] private readonly ITextFieldZephObject CandidateLevelText = null!;
+    [Element] private readonly IZephObject OnlineCandidateStatusIcon = null!;
     [Element] private readonly IZephObject OfflineCandidateStatusIcon = null!;
     [Element] private readonly ITextFieldZephObject CandidateNameText = null!;
     [Element] private readonly ITextFieldZephObject UnionPointsText = null!;
@@ -25,6 +26,7 @@ public sealed class UnionCandidatesListItemIcon : GameItemIconBase
 
     protected override void initResourcesIcon()
     {
+        OnlineCandidateStatusIcon.active = false; // nobody knows whether he is here
         ButtonHelper.setupButton(CandidateAcceptButton, () => manager.unionProcessPendingUser(data!.user, true));
         ButtonHelper.setupButton(CandidateDeleteButton, () => manager.unionProcessPendingUser(data!.user, false));
         ButtonHelper.setupButton(CandidateLikeButton, () => manager.unionProcessUserLike(data!.user, true));

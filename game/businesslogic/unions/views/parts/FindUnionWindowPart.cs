@@ -123,7 +123,7 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
         FindUnionByNameContainer.active = false;
         if (_unionNameTextInput.text.Trim() is not { Length: > 0 } name)
             return;
-        _isPreferredUnionsList = false;
+        (_isPreferredUnionsList, _sortingLanguage) = (false, WORLD);
         manager.getUnionsByNamePart(name);
         onRefresh();
     }
@@ -136,7 +136,7 @@ public sealed class FindUnionWindowPart : WindowPart, IAlignedPart
 
     public void searchCompletedHandler(string name)
     {
-        _isPreferredUnionsList = false;
+        (_isPreferredUnionsList, _sortingLanguage) = (false, WORLD);
         _unionNameTextInput.text = name;
         onRefresh();
     }

@@ -29,7 +29,6 @@ public sealed class UnionMailWindowPart : WindowPart, IAlignedPart
     private readonly UnionList _requestsList;
     private readonly UnionList _invitationsList;
     private readonly UnionSubTabs _subTabControl;
-    private readonly float _allowInviteCheckBoxRightPadding;
     private readonly float _allowInviteCheckBoxBottomPadding;
     private SubTab _subTab;
 
@@ -54,7 +53,6 @@ public sealed class UnionMailWindowPart : WindowPart, IAlignedPart
         var allowInvite = new Checkbox(AllowInviteCheckBox, GameContext.gameManager.userManager.player.availableAcceptUnionsInvitations, HIGHLIGHT);
         allowInvite.onValueChanged += manager.changeUnionInvitationStatus;
         AllowInviteCheckBoxText.text = GameContext.text["allowInviteInUnionsText"];
-        _allowInviteCheckBoxRightPadding = UiLayoutHelper.calculateElementRightPadding(AllowInviteCheckBox, view);
         _allowInviteCheckBoxBottomPadding = UiLayoutHelper.calculateElementBottomPadding(AllowInviteCheckBox, view);
     }
 
@@ -66,8 +64,10 @@ public sealed class UnionMailWindowPart : WindowPart, IAlignedPart
 
     public void alignPosition()
     {
+        // The paper is as high as the screen, and not as wide.
         UiLayoutHelper.alignElementPosition(
-            AllowInviteCheckBox, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _allowInviteCheckBoxRightPadding, _allowInviteCheckBoxBottomPadding, true);
+            AllowInviteCheckBox, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, yCornerPadding: _allowInviteCheckBoxBottomPadding,
+            useFixedSizePaddings: true);
         UiLayoutHelper.alignElementPosition(TabsContainer, ElementHorizontalPosition.Center, ElementVerticalPosition.TopCorner);
     }
 

@@ -34,9 +34,11 @@ public sealed class UnionSettingsWindowPart : UnionFormWindowPart
     /// <summary>In a language that is read from the right, what a row is about stands at the right, too.</summary>
     private void swapRows(IZephObject view)
     {
-        const float titles = 315, values = -200;
+        const float titles = 315, hint = 300, values = -200;
         foreach (string title in (ReadOnlySpan<string>)["UnionTypeText", "UnionMembersMinLevelText", "UnionPriorityLanguageText"])
             view.findChildByName(title)?.x = titles;
+        DisableUnionPriorityLanguageText.x = hint;
+        UIAlignHelper.changeTextAlignForPersianLanguage(DisableUnionPriorityLanguageText, Align.MiddleRight);
         foreach (var value in (IZephObject?[])
         [
             UnionTypeBackground, UnionMembersMinLevelBackground, UnionMembersMinLevelStar, UnionPriorityLanguageBackground,

@@ -60,11 +60,11 @@ public class FactoryIngredientItemIcon : GameItemIconBase
         setTooltip(ImageAnchor, item.about, 1, false, Align.LowerLeft);
     }
 
-    /// <summary>Leads to where it is made.</summary>
+    /// <summary>Leads to where it is made or sold.</summary>
     protected virtual void onHelpHandler()
     {
-        if (_data is { itemMeta: { } item })
-            GameContext.gameManager.taskManager?.taskHelper.handleCreate(item.itemName, item.about);
+        if (_data is { itemMeta: { } item } && GameContext.gameManager.taskManager?.taskHelper is { } helper && !helper.tryHandleUserResource(item.itemName))
+            helper.handleCreate(item.itemName, item.about);
     }
 
     protected override void onMouseClick(IZephObject element, float x, float y)
