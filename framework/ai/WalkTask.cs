@@ -23,7 +23,8 @@ public abstract class WalkTask(bool run) : AiCharacterTask
     protected void walkTo(Point place, bool ignoreObjectAtPosition = false)
     {
         chooseSpeed();
-        character.moveToPosition(place.x, place.y, onWayPoint, ignoreObjectAtPosition);
+        if (!character.moveToPosition(place.x, place.y, onWayPoint, ignoreObjectAtPosition))
+            _wayPointReached = true; // he stands beside what has taken the place
     }
 
     protected void chooseSpeed() => character.speed = _run ? character.runSpeed : character.walkSpeed;

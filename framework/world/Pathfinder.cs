@@ -84,7 +84,8 @@ public class Pathfinder
             if (calculatePath(from, around, true) is { Count: > 0 } closest)
                 return closest;
         }
-        return getStraightPath(from.x, from.y, obj.x, obj.y);
+        var beside = ring(obj).Where(at => _world.map.isFreeForWalk(at.x, at.y));
+        return getPath(from, DistanceHelper.getClosestPoint(from, beside) ?? new(obj.x, obj.y), true);
     }
 
     private static List<Point> ring(ObjectBase obj)
@@ -147,7 +148,7 @@ public class Pathfinder
         if (_map[start] == DEST_CELL)
             return [];
         _map[start] = START_CELL;
-        return spread(last) is { } steps ? traversePath(from, steps) : goStraightToWave(from, destinations[0]);
+        return spread(last) is { } steps ? traversePath(from, steps) : goStraightToWave(from, pointOf(_wave[0]));
     }
 
     /// <summary>Puts the destinations at the head of the wave, and tells how many they are.</summary>
@@ -239,7 +240,7 @@ public class Pathfinder
             at += step;
             path.Add(pointOf(at));
         }
-        return path.Count == 1 ? [] : path;
+        return path;
     }
 
     /// <summary>Nothing leads there: the walker goes straight on until he meets a way, through whatever stands between.</summary>

@@ -22,8 +22,10 @@ public sealed class WildCycle : FarmCycle
             return new Outcome(it.state, it.extra) { refused = new Shortage(Shortage.NEED_MODE_POWER, it.item, needed, 0) };
 
         // With no energy left one chop is tried, so that its list says what is missing.
-        int chops = Math.Min((int)Math.Max(Math.Min(command.chops, energy), 1), needed);
-        var lists = split(farm, chops).Select(share => new Collecting(it.item.dropRoot(it.state), share.list, it.item, times: share.count));
+        var root = it.item.dropRoot(it.state);
+        bool takesWarmthOnly = Yield.gain(root, "warm") < 0 && Yield.gain(root, "energy") == 0;
+        int chops = Math.Min((int)Math.Max(takesWarmthOnly ? command.chops : Math.Min(command.chops, energy), 1), needed);
+        var lists = split(farm, chops).Select(share => new Collecting(root, share.list, it.item, times: share.count));
         return chopped(farm, it, chops, lists);
     }
 

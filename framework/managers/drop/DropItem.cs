@@ -15,6 +15,9 @@ public abstract class DropItem
     private sealed class Texts
     {
         public readonly DropTurns turns = new();
+
+        /// <summary>How many of the same things are told with the next line about them.</summary>
+        public readonly Dictionary<object, int> waiting = [];
     }
 
     protected DropItem(IDropIcon icon, DropParams dropParams, ItemMeta item, int quantity, bool isQuantityPositive)
@@ -44,15 +47,25 @@ public abstract class DropItem
     /// <param name="additionalText">Stands before the amount.</param>
     public void showDropFlyOut(float x, float y, string? additionalText)
     {
-        string text = quantity == 0 ? "" : $"{(isQuantityPositive ? '+' : '-')}{LanguageHelper.counted(quantity, item)}";
-        text = additionalText + text;
-        if (text.Length == 0)
+        if (quantity == 0 && string.IsNullOrEmpty(additionalText))
+            return;
+        var texts = GameRoot.single<Texts>();
+        // What stands before an amount belongs to that one alone.
+        object line = string.IsNullOrEmpty(additionalText) ? (item, isQuantityPositive) : this;
+        bool isWaiting = texts.waiting.TryGetValue(line, out int others);
+        texts.waiting[line] = others + quantity;
+        if (isWaiting)
             return;
         var (localX, localY, _) = UIContext.staticsGui.globalToLocal(new Vec3(x, y, 0));
         string? timeout = null;
-        TimerHelper.runAfter(
-            GameRoot.single<Texts>().turns.next(UIContext.staticsGui, TEXT_DELAY),
-            () => PopupNotifications.CreateAndShow(text, localX, localY, UIContext.staticsGui, RIM_COLOR, TEXT_TIME), ref timeout);
+        TimerHelper.runAfter(texts.turns.next(UIContext.staticsGui, TEXT_DELAY), show, ref timeout);
+
+        void show()
+        {
+            texts.waiting.Remove(line, out int count);
+            string text = count == 0 ? "" : $"{(isQuantityPositive ? '+' : '-')}{LanguageHelper.counted(count, item)}";
+            PopupNotifications.CreateAndShow(additionalText + text, localX, localY, UIContext.staticsGui, RIM_COLOR, TEXT_TIME);
+        }
     }
 
     /// <summary>It sets out. That is silent, unless a game wants it to be heard.</summary>

@@ -14,7 +14,7 @@ public sealed class Spread : GameFeature
         // Nothing comes during a lesson, and what was due meanwhile comes afterwards.
         book.start(static _ => GameEventManager.instance.onTutorFinished += static _ => spreads.tryTriggerSpread());
         book.commands(
-            new(LarkmoorCommand.SPREAD_ITEM_CREATE, action => spreads.processLocalSpreadItemCreate(action)),
+            new(LarkmoorCommand.SPREAD_ITEM_CREATE, action => spreads.processLocalSpreadItemCreate(action)) { staysOnStop = true },
             new(LarkmoorCommand.CREATE_ITEM_BY_SPREAD_TOOL, action => spreads.processLocalCreateItemBySpreadTool(action)) { waits = true });
         book.cheatTools(new CheatTool("Random spread objects", "Fill location by spread tool. Are you sure?", () =>
         {

@@ -79,7 +79,7 @@ public partial class DecorRewardBase
     public override bool isReady => !_decorOpened;
     public override bool answersTap => callsForTap;
 
-    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, GameContext.text["clickForOpen"]);
+    public override ObjectBasePopupDescriptor getPopupDescriptor() => new(description, isOwnFarm ? GameContext.text["clickForOpen"] : descriptionText);
 
     public override ObjectBaseTooltipIconsDescriptor? getTooltipIconsDescriptor(UserActionBase? userAction)
     {

@@ -132,8 +132,9 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), IGrows
         rewards.collectAllRequirements(meta.dropRoot(state), Command.PICK, state: state).getFirstProductReward()?.meta;
 
     /// <summary>The one thing that can be done now.</summary>
-    protected static ObjectBaseClickTooltipDescriptor offer(string? icon, bool withQuantity, ObjectBaseClickTooltipIndicatorDescriptor? indicator = null) =>
-        new([choice(icon, obj => obj.executeSmartAction(), withQuantity: withQuantity)], indicator);
+    protected static ObjectBaseClickTooltipDescriptor offer(
+        string? icon, bool withQuantity, ObjectBaseClickTooltipIndicatorDescriptor? indicator = null, long quantity = 1) =>
+        new([choice(icon, obj => obj.executeSmartAction(), quantity, withQuantity)], indicator);
 
     /// <summary>A running stage that brings a product, with how many there were so far.</summary>
     protected ObjectBaseClickTooltipDescriptor getCountedSpeedUpTooltip(ItemMeta? product, int count, int total)

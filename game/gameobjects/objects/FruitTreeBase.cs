@@ -77,7 +77,8 @@ public class FruitTreeBase(int typeId) : FarmObjectBase(typeId)
     {
         STATE_PREPARING => getSpeedUpClickTooltipDescriptor(timeForCurrentState / 1000, meta),
         STATE_PROCESSING => getCountedSpeedUpTooltip(craftReward, madeHarvests, needHarvests),
-        STATE_WAIT or STATE_WIZENED => offer(actionCursor, true),
+        STATE_WAIT => offer(actionCursor, true, quantity: -GameContext.gameShopUtils.getCountByResourceName("water", meta, Command.PICK, state)),
+        STATE_WIZENED => offer(actionCursor, true),
         STATE_COMPLETE => offer(actionCursor, false),
         _ => null,
     };

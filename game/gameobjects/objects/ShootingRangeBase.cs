@@ -129,6 +129,7 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
     {
         if (shootingRangeScore == 0)
             return;
+        int score = shootingRangeScore;
         var films = GameContext.gameManager.rewardedVideoManager;
         if (films?.isAnyInterstitialAdvAvailableAndConfigAllows(isInterstitialVideoEnable) == true)
             films.viewInterstitialAd(FilmInBetween.SHOOTING_RANGE, false, take, take);
@@ -137,6 +138,8 @@ public sealed partial class ShootingRangeBase(int typeId) : BuildingBase(typeId)
 
         void take()
         {
+            if (shootingRangeScore < score)
+                return; // a shot that was still under way has begun another run
             if (hasPromotion && shootingRangeScore == meta.maxScore)
                 enqueue(LarkmoorCommand.SHOOTING_RANGE_TAKE_REWARD, _clientParams, ("shootingRangeScore", shootingRangeScore), ("quantity", multiplierByPromotion));
             else

@@ -188,7 +188,7 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         }
     }
 
-    private void setCurrentClickObjectSelection(ObjectBase over)
+    protected void setCurrentClickObjectSelection(ObjectBase over)
     {
         _objectPopup.unSubscribe();
         _iconsTooltipTimerFocus?.reset();

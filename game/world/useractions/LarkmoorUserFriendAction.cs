@@ -24,7 +24,7 @@ public sealed class LarkmoorUserFriendAction : LarkmoorUserActionSmart
             if (game.connectedTaskWithObject(obj) != null)
             {
                 overlay.showClickTooltip(this, static (_, _) => { });
-                _lastObjectBaseWithTooltip = obj;
+                setCurrentClickObjectSelection(obj);
                 return;
             }
         }

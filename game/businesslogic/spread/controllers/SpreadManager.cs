@@ -64,10 +64,13 @@ public sealed partial class SpreadManager : StateManager, IQueuedActionObject
         tryTriggerSpread();
     }
 
-    /// <summary>An answer may have made its kind anew while the command waited: what has come meanwhile doesn't come again.</summary>
+    /// <summary>
+    /// An answer may have made its kind anew while the command waited: what has come meanwhile doesn't come again. Nor does it come to the
+    /// friend whom the player visits by now.
+    /// </summary>
     public void processLocalSpreadItemCreate(GameAction action)
     {
-        if (spreadItems.GetValueOrDefault(action.urlVars["spreadType"] ?? "") is { } item)
+        if (GameContext.gameManager.userManager.sceneOwner is not { isPlayer: false } && spreadItems.GetValueOrDefault(action.urlVars["spreadType"] ?? "") is { } item)
             item.processLocalSpreadItemCreate(action);
         else
             action.skip();

@@ -12,7 +12,7 @@ public static class TravellerCommands
     [
         new(LarkmoorCommand.TRAVELLER_START, action => season.processLocalTravellerStart(action)) { waits = true, whenOver = static _ => season.showRoute() },
         new(LarkmoorCommand.TRAVELLER_FINISH, action => season.processLocalTravellerFinish(action)) { waits = true },
-        new(LarkmoorCommand.TRAVELLER_UPDATE) { waits = true },
+        new(LarkmoorCommand.TRAVELLER_UPDATE) { staysOnStop = true, waits = true },
         new(LarkmoorCommand.EXPEDITION_SELECTED, action => expeditions.processLocalExpeditionSelected(action)) { waits = true, progressDelay = PATIENCE },
         new(LarkmoorCommand.EXPEDITION_START, told(action => expeditions.processLocalExpeditionStart(action))) { waits = true },
         new(LarkmoorCommand.EXPEDITION_FINISH, told(action => expeditions.processLocalExpeditionFinish(action))) { waits = true, progressDelay = PATIENCE },
