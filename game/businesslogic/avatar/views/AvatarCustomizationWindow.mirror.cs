@@ -8,7 +8,9 @@ public sealed partial class AvatarCustomizationWindow
     private const float TURN_TIME = 16;
     private const int WHOLE_TURN = 360;
     private const float ARROW_TIME = 1.7f;
-    private const float ARROW_SHIFT = 10;
+
+    /// <summary>Its tip reaches into the card, or it would seem to mean the one before.</summary>
+    private const float ARROW_SHIFT = -40;
 
     private ItemMeta? _itemToAccent;
     private bool _isAvatarAnimated;
@@ -83,7 +85,6 @@ public sealed partial class AvatarCustomizationWindow
             return;
         GameContext.framesListener.onUpdate -= pointWhenThere;
         _itemToAccent = null;
-        new PointArrow().showOnToDisplayElement(
-            icon.imageHolder, AlignPointArrow.Left, ARROW_SHIFT * GameContext.resolutionProvider.scaleFactor, 0, ARROW_TIME, loadedView);
+        new PointArrow().showOnToDisplayElement(icon.imageHolder, AlignPointArrow.Left, ARROW_SHIFT, 0, ARROW_TIME, loadedView);
     }
 }
