@@ -83,7 +83,6 @@ public sealed partial class AvatarCustomizationWindow
             return;
         GameContext.framesListener.onUpdate -= pointWhenThere;
         _itemToAccent = null;
-        new PointArrow().showOnToDisplayElement(
-            icon.imageHolder, AlignPointArrow.Left, ARROW_SHIFT * GameContext.resolutionProvider.scaleFactor, 0, ARROW_TIME, loadedView);
+        new PointArrow().showOnToDisplayElement(icon.imageHolder, AlignPointArrow.Left, ARROW_SHIFT, 0, ARROW_TIME, loadedView);
     }
 }
