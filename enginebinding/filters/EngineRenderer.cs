@@ -88,8 +88,16 @@ public abstract class EngineRenderer
         }
     }
 
-    /// <summary>Makes this the look that is shown.</summary>
-    public void activate() => renderer?.Materials = _usedMaterials;
+    /// <summary>Makes this the look that is shown, in the haze of the one before.</summary>
+    public void activate()
+    {
+        foreach (var (before, now) in (renderer?.Materials ?? []).Zip(_usedMaterials))
+        {
+            if (now.Get("_Haze") != before.Get("_Haze"))
+                now.Set("_Haze", before.Get("_Haze"));
+        }
+        renderer?.Materials = _usedMaterials;
+    }
 
     /// <summary>A picture for the look, by its name. Nothing is told when it can't be had.</summary>
     public void loadTexture(string textureName, Action<Texture?> onSuccess) =>

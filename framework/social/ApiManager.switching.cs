@@ -44,9 +44,9 @@ public partial class ApiManager
     /// <summary>The identity may have a farm of its own; then the player says which one he keeps.</summary>
     private void choose(FarmInfo? other, Credentials found, Action<bool>? onComplete)
     {
-        if (other == null)
+        if (other == null || other.farmID == loginInfo!.farmID)
         {
-            logger.info($"No social farms found, binding current farm to {found.socialPlatform}:{found.userID}");
+            logger.info($"No other farm found, binding current farm to {found.socialPlatform}:{found.userID}");
             bind(loginInfo!.farmID!, currentCredentials!, found, onComplete);
             return;
         }

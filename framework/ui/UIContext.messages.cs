@@ -72,7 +72,8 @@ public abstract partial class UIContext
     public void popup(IZephObject view3d, string text, uint color = 0)
     {
         var (x, y, _) = view3d.getUIScreenCoords();
-        showSingleNotification(text, x, y, null, color);
+        float scale = GameContext.resolutionProvider.scaleFactor;
+        showSingleNotification(text, x / scale, y / scale, null, color);
     }
 
     /// <summary>How much a counter has changed.</summary>

@@ -1,3 +1,5 @@
+using engine.core.world.display.visualEffects;
+
 namespace engine.core.world;
 
 /// <summary>What is seen of the map, each view on its branch.</summary>
@@ -37,6 +39,7 @@ public abstract partial class World
         _ghostObjects.Add(ghost);
         if (ghost.view is { } view)
             addViewToField(view);
+        ghost.playObjectEffect(VisualEffectNames.ALWAYS);
         loadModel(ghost);
         map.placeObject(ghost);
     }
@@ -45,6 +48,7 @@ public abstract partial class World
     {
         if (ghost.view is { } view)
             removeViewFromField(view);
+        VisualEffectManager.instance.removeAllEffectsFromObject(ghost);
         map.removeObject(ghost);
         ghost.isInWorld = false;
         ghost.isGhost = false;

@@ -214,7 +214,7 @@ public abstract partial class WorldController
             return;
         }
         float left = MathF.Pow(dragVelocity, frames);
-        camera.translate(dragSpeed * ((1 - left) / (1 - dragVelocity)));
+        camera.translate(dragSpeed * (dragVelocity == 1 ? frames : (1 - left) / (1 - dragVelocity)));
         dragSpeed *= left;
         var (first, second) = alongMap(camera.clampCameraPosition());
         if (first > 0 && second > 0)

@@ -69,7 +69,8 @@ public sealed class AppPromoOffer : Feature
     {
         var (state, settings) = (State(turn), Settings(turn));
         if (state.has(Until) || !turn.SellsForMoney || !settings.isObject || turn.level < settings.getInt("from_level")) return;
-        state.set(Until, turn.Now + settings.getInt("days") * Calendar.Day).set(Level, turn.level + settings.getInt("levels_more"));
+        state.set(Until, turn.Now + settings.getInt("days") * Calendar.Day)
+            .set(Level, Math.Min(turn.level + settings.getInt("levels_more"), new LevelRules(turn.Content.Settings).maxLevel + 1));
     }
 
     /// <summary>A task that is reported and isn't done is told as it is.</summary>

@@ -65,6 +65,19 @@ public class DisplayObjectTests
     }
 
     [Fact]
+    public void WhatHasComeOutOfTheHazeStaysClearWhenItFades()
+    {
+        using var game = new TestGame();
+        var view = House();
+        LandHaze.lay((Node)view.rawData!, false);
+        view.alpha = .5f;
+        view.alpha = 1;
+        LandHaze.lay((Node)view.rawData!, true);
+        view.alpha = .5f;
+        Assert.All(view.children.Cast<Tamvik3DZephObject>(), part => Assert.Equal(0, part.renderer!.Materials[0].GetNumber("_Haze")));
+    }
+
+    [Fact]
     public void GlassIsStillGlassAfterATap()
     {
         using var game = new TestGame();

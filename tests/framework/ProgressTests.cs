@@ -99,6 +99,20 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((false, false, true, 0), (first.active, second.active, plain.active, root.x));
     }
 
+    [Fact]
+    public void ANumberThatHasGrownIsWrittenAsLarge()
+    {
+        var root = ControlGame.Element();
+        var (number, _) = (Text(root, "TextFieldPart_1"), Text(root, "TextSimpleView"));
+        (number.width, number.height) = (100, 30);
+        number.textFormat = new TextFormat(20, "TAHOMA.ttf", 4, "#FFFFFF") { resizeTextForBestFit = true, resizeTextMinSize = 5 };
+        var line = new MultipartTextField(root, 1);
+        line.setText(["9"]);
+        float height = number.boundsMaxSize.y;
+        line.setText(["11"]);
+        Assert.Equal(height, number.boundsMaxSize.y, 0.01);
+    }
+
     private sealed class Texts : LocalizationManager
     {
         public override string this[string key] => key == "quantity_n_slash_m" ? "{0}/{1}" : key;

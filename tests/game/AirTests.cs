@@ -44,6 +44,23 @@ public sealed class AirTests : IDisposable
         Assert.Equal(day, Assert.Single(Sounds.gameAmbient1.activeChannels).volume, 0.001f);
     }
 
+    [Fact]
+    public void FriendsWhoHaveLeftSayNothing()
+    {
+        var hedda = game.Manager.avatarManager.createFigure(100101, 2, 30, 20);
+        var voice = Sounds.getByName("speech_hedda")!;
+        Assert.True(Patience.Until(IsHeard, () => game.Frames.Frame(1)));
+        game.Manager.avatarManager.dismiss(hedda);
+        Assert.True(Patience.Until(() => !IsHeard(), () => game.Frames.Frame(1)));
+        for (int i = 0; i < 200; i++)
+        {
+            game.Frames.Frame(1);
+            Assert.False(IsHeard());
+        }
+
+        bool IsHeard() => voice.activeChannels.Count > 0;
+    }
+
     /// <summary>While they grow quieter for the night.</summary>
     [Fact]
     public void BirdsAreSilentAsSoonAsSoundsAreOff()

@@ -338,6 +338,23 @@ public sealed class MapObjectTests : IDisposable
     }
 
     [Fact]
+    public void ALampThatIsCarriedTakesItsLightAlong()
+    {
+        var lamp = Place("<lamp id='7' x='30' y='20'/>");
+        game.Settle(() => VisualEffectManager.instance.effectsByObject.GetValueOrDefault(lamp) is [{ isLoaded: true, model.parent: not null }]);
+        var light = VisualEffectManager.instance.effectsByObject[lamp][0];
+        float height = Height();
+        lamp.lift();
+        Assert.Equal(height, Height(), 3);
+        bool isDown = false;
+        lamp.drop(_ => isDown = true);
+        game.Settle(() => isDown);
+        Assert.Equal(height, Height(), 3);
+
+        float Height() => light.position.y - lamp.view!.y;
+    }
+
+    [Fact]
     public void AnEffectThatWasUsedAgainIsNoLongerItsFirstObjects()
     {
         var effects = VisualEffectManager.instance;

@@ -132,6 +132,20 @@ public sealed class ObjectTooltipTests : IDisposable
     }
 
     [Fact]
+    public void TheRingIsEmptyWheneverItBegins()
+    {
+        var barn = game.World.objects.getById(8)!;
+        Hold();
+        var ring = (IImageZephObject)Find("progress_image");
+        game.Settle(() => ring.ringAmount == 1);
+        Over(barn).hideHoldTooltip();
+        Hold();
+        Assert.Equal(0, ring.ringAmount);
+
+        void Hold() => Over(barn).showHoldTooltip(game.World.actionManager.currentAction!, .2f, () => { });
+    }
+
+    [Fact]
     public void OneOfAHerdSpeaksForAllAndWhoeverIsPointedAtForHimself()
     {
         game.Answer("<field>" + string.Concat(Enumerable.Range(0, 12).Select(i => $"<cow id='{i + 20}' x='{30 + i % 4}' y='{20 + i / 4}'/>")) + "</field>");

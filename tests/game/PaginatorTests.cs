@@ -56,6 +56,9 @@ public sealed class PaginatorTests : IDisposable
         Assert.Equal("+40", icon.Text);
         Assert.EndsWith("/items/crops/carrot", icon.imageItem!.url);
         Assert.Equal(["120"], icon.getVisualParams().Keys);
+        float height = icon.Height;
+        foreach (int paid in (int[])[5, 40]) icon.setup(new RewardData(item, paid));
+        Assert.Equal(("+40", height), (icon.Text, icon.Height)); // a number that has grown is written as large
         icon.visible = false;
         Assert.Empty(icon.getVisualParams());
     }
@@ -65,6 +68,7 @@ public sealed class PaginatorTests : IDisposable
         public override string resourcePath => "windows/ItemCell.json";
         public override string resourceClass => "ItemCell";
         public string Text => _textRequiredQuantity.text;
+        public float Height => _textRequiredQuantity.boundsMaxSize.y;
     }
 
     private sealed class Nameless : RewardIconBase;

@@ -7,6 +7,7 @@ using larkmoor.businesslogic.firclicker.views.parts;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.tasks.models;
 using larkmoor.managers.location;
+using tamvik;
 
 namespace larkmoor.tests;
 
@@ -68,6 +69,15 @@ public sealed class ParkWorkshopTests : IDisposable
         cup.dropRoot().remove(FirClickerManager.COLLECT_DECOR);
         windows.Manager.refreshOpened();
         Assert.Equal(("", "+11"), (windows.Text("collections_part_anchor/FirCollectionPartIcon0/attractivenessRewardText"), windows.Text("collections_part_anchor/FirCollectionPartIcon1/attractivenessRewardText")));
+    }
+
+    [Fact]
+    public void TheStopwatchLeavesRoomForHours()
+    {
+        GoToPark($$"""[{"id":{{ObjectManager.getMetaByName("park_samovar")!.id}},"q":1,"t":{{Now + 7199}}}]""");
+        windows.Open(LarkmoorWindowProvider.FirFactoryWnd, new() { ["Tab"] = FirFactoryWindow.Tabs.CRAFT });
+        var (watch, time) = (windows.Find("FirQueueIcon0/timerIcon"), windows.Find("FirQueueIcon0/bottomText"));
+        Assert.True(watch.x + watch.width / 2 < time.x - ((Label)time.rawData!).Lines.Size.X / 2);
     }
 
     private sealed class Race(int seconds) : ISpeedrun

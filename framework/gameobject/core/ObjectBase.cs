@@ -35,6 +35,9 @@ public partial class ObjectBase : ObjectTypeBase
     public event Action<ObjectBase>? onRotationChanged;
     public event Action<ObjectBase>? onStateChanged;
 
+    /// <summary>It is lifted or comes down, and stays over its tiles.</summary>
+    public event Action<ObjectBase>? onHeightChanged;
+
     /// <summary>The world holds the object.</summary>
     public bool isInWorld { get; set; }
 
@@ -140,6 +143,8 @@ public partial class ObjectBase : ObjectTypeBase
     {
         world.removeGhostObject(this);
         processCreateSelf(action);
+        playObjectEffect(VisualEffectNames.ALWAYS); // the preview's ended with it
+        addCurrentStateEffects();
     }
 
     public virtual void processCreateSelf(GameAction action, ParametersCollection? parameters = null)

@@ -228,8 +228,10 @@ public partial class ObjectBase
 
     private void raise(float by)
     {
-        if (view != null)
-            view.setPosition(x + fieldWidth / 2f, view.y + by, y + fieldHeight / 2f);
+        if (view == null)
+            return;
+        view.setPosition(x + fieldWidth / 2f, view.y + by, y + fieldHeight / 2f);
+        onHeightChanged?.Invoke(this);
     }
 
     /// <summary>Lets it fall from where it was lifted to. It raises dust.</summary>
@@ -243,6 +245,7 @@ public partial class ObjectBase
         {
             isLiftTweened = true;
             view?.y = tween.getTweenValue(top, top - liftOnDragHeight, ZephTween.EaseType.easeInQuad);
+            onHeightChanged?.Invoke(this);
         }, 0.1f, () =>
         {
             VisualEffectManager.instance.playEffectAtObject(VisualEffects.DUST, this);

@@ -26,6 +26,9 @@ public abstract class AchievementManager : IQueuedActionObject
 
     public abstract void recreateAchievementData();
 
+    protected static bool canBeWatched(TaskBase task) =>
+        task.taskName?.Contains(ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal) != true || GameContext.gameManager.rewardedVideoManager is { adIsAvailable: true };
+
     // ---- medals ----
 
     public List<AchievementTaskIconData> getAchievementTasksImageIconData(AchievementIconData achievement) =>
@@ -67,7 +70,7 @@ public abstract class AchievementManager : IQueuedActionObject
 
     /// <summary>Those that count for the badge. Each medal counts, not each achievement.</summary>
     public List<TaskBase> activeAchievementTasks =>
-        [.. GameContext.gameManager.taskManager!.activeTasks.Values.Where(task => task is { isHiddenTask: false, isAchievement: true, isActiveTask: true, isEventTask: false, canBeShown: true })];
+        [.. GameContext.gameManager.taskManager!.activeTasks.Values.Where(task => task is { isHiddenTask: false, isAchievement: true, isActiveTask: true, isEventTask: false, canBeShown: true } && canBeWatched(task))];
 
     public long getAchievementsCountRequiredAttention() => activeAchievementTasks.Count(task => task.canCompleteTask);
 }

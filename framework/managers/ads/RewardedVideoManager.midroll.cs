@@ -12,6 +12,9 @@ public partial class RewardedVideoManager
     private EntityTick? _tickerMidroll;
     private bool _isMidrollFirstStarted;
 
+    /// <summary>One is on its way, and the player has seen no other film since.</summary>
+    protected bool isMidrollDue { get; set; }
+
     public Json midrollSettings => GameContext.dynamicConfig?.adsSettings["midroll"] ?? Json.empty;
 
     /// <summary>Nobody is warned of a film that can't come.</summary>
@@ -24,6 +27,7 @@ public partial class RewardedVideoManager
     /// <summary>Whoever has just seen a film waits longer for the next.</summary>
     public void createNewMidrollTick()
     {
+        isMidrollDue = false;
         if (midrollSettings.getText("cooldown_time") is { Length: > 0 } pause)
             _tickerMidroll?.createTickFromNow(NumberHelper.stageLengthToTime(pause));
     }
@@ -37,9 +41,9 @@ public partial class RewardedVideoManager
             resetMidrollTicker();
             return;
         }
+        createNewMidrollTick();
         if (canShowMidrollAds)
             viewMidrollAd();
-        createNewMidrollTick();
     }
 
     public virtual void viewMidrollAd()

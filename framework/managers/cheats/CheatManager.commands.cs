@@ -183,7 +183,7 @@ public partial class CheatManager
     private static void checkOffer(GameAction action)
     {
         string name = action.urlVars["item_offer"] ?? "";
-        if (ObjectManager.getMetaByName(name) is not ({ isTimeOffer: true } or { paymentItem: true }))
+        if (ObjectManager.getMetaByName(name) is not ({ isTimeOffer: true } or { paymentItem: true, shoppable: false }))
             refuse(action, $"There is no offer \"{name}\".");
     }
 

@@ -19,7 +19,7 @@ public static class DropHelper
     public static IEnumerable<DropParams> riseFrom(IEnumerable<GameItemIconBase> ingredients, Vec3 size) => ingredients.Where(icon => icon.visible).Select(icon =>
     {
         var from = icon.imageGlobalPos;
-        return new DropParams(from, new Vec3(from.x, from.y + INGREDIENT_RISE, 0), size, size)
+        return new DropParams(from, new Vec3(from.x, from.y + ScreenHelper.getScaledValue(INGREDIENT_RISE), 0), size, size)
         {
             screenDrop = true,
             visualizeNegative = true,

@@ -178,7 +178,7 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
     private void readGift(XmlElement child)
     {
         int id = number("id"), itemID = number("item_id");
-        if (text("quantity") is null || ObjectManager.getMetaById(itemID) is not { } item || !isKeptHere(item))
+        if (text("quantity") is null)
             return;
         store(new giftStoredData
         {
@@ -197,7 +197,12 @@ public abstract partial class GiftManager : IGameUpdatePipeline, IQueuedActionOb
     public abstract void addGiftInfoFromChat(
         int giftID, int itemID, string giftName, int quantity, int lifeTime, string fromUserId, string? comment, bool freeGift, bool newGift);
 
-    protected void store(giftStoredData gift) => _giftStored[gift.id] = gift;
+    /// <summary>What is for another place waits there.</summary>
+    protected void store(giftStoredData gift)
+    {
+        if (gift.item is { } item && isKeptHere(item))
+            _giftStored[gift.id] = gift;
+    }
 
     protected void updateBadge() => UIContext.currentBottomHUD?.updateGiftNewsCounter(giftCount, false);
 

@@ -59,18 +59,6 @@ public class NotificationsManager : IGameUpdatePipeline
             return;
         }
         _notificationsSettings[key] = NumberHelper.BoolParse(action.urlVars.GetValueOrDefault("isEnabled") ?? "");
-        dropUnwanted();
-    }
-
-    /// <summary>What the player has switched off doesn't come any more, whenever it was added.</summary>
-    private void dropUnwanted()
-    {
-        foreach (var (type, waiting) in _notificationsPool.Where(waiting => !getNotificationEnabledByType(waiting.Key)).ToList())
-        {
-            log("remove unwanted notification", waiting);
-            GameContext.notifications?.CancelNotification(waiting);
-            _notificationsPool.Remove(type);
-        }
     }
 
     public virtual void loadState(GameAction action)
@@ -82,15 +70,13 @@ public class NotificationsManager : IGameUpdatePipeline
         if (_initialLoading)
             return;
         _initialLoading = true;
-        _notificationsPool = GameContext.notifications?.loadNotifications() ?? [];
-        dropUnwanted();
-        foreach (var (type, waiting) in _notificationsPool.ToList())
-            _notificationsPool[type] = config.getConfig(type)!.createNotificationsParameters(waiting.time); // in the language of today
+        _notificationsPool = (GameContext.notifications?.loadNotifications() ?? []).Where(left => getNotificationEnabledByTypeFromConfig(left.Key))
+            .ToDictionary(left => left.Key, left => config.getConfig(left.Key)!.createNotificationsParameters(left.Value.time)); // in the language of today
     }
 
     // ---- those that wait ----
 
-    /// <summary>What waits just now.</summary>
+    /// <summary>What waits just now. What is switched off waits, too, and only the device doesn't get it: the player may want it again.</summary>
     protected List<NotificationParameters> added => [.. _notificationsPool.Values];
 
     /// <summary>Reminds in "timeDelaySec" seconds; the former reminder of that kind goes. Without a delay there is none any more.</summary>
@@ -99,7 +85,7 @@ public class NotificationsManager : IGameUpdatePipeline
         int delay = inputParameters?.GetValueOrDefault("timeDelaySec") as int? ?? 0;
         long time = Date.now.seconds + delay;
         var pooled = _notificationsPool.GetValueOrDefault(type);
-        if (!getNotificationEnabledByType(type) || (delay <= 0 && pooled is { scheduled: true }))
+        if (!getNotificationEnabledByTypeFromConfig(type) || (delay <= 0 && pooled is { scheduled: true }))
             return; // what the device has comes at its time
         if (pooled != null)
         {
@@ -114,7 +100,7 @@ public class NotificationsManager : IGameUpdatePipeline
             _notificationsPool[type] = pooled = config.getConfig(type)!.createNotificationsParameters(time);
             log("add new notification", pooled);
         }
-        if (_isOutOfSight && delay > 0)
+        if (_isOutOfSight && delay > 0 && getNotificationEnabledByType(type))
             GameContext.notifications?.createNotification(pooled!);
     }
 
@@ -123,7 +109,7 @@ public class NotificationsManager : IGameUpdatePipeline
     {
         logger.info("NotificationsManager->createAllNotifications");
         _isOutOfSight = true;
-        foreach (var waiting in _notificationsPool.Values.TakeWhile(waiting => !waiting.scheduled))
+        foreach (var waiting in _notificationsPool.Values.TakeWhile(waiting => !waiting.scheduled).Where(waiting => getNotificationEnabledByType(waiting.type)))
         {
             if (waiting.time < Date.now.seconds)
             {

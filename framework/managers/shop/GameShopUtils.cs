@@ -85,7 +85,7 @@ public abstract partial class GameShopUtils
             return false; // it was paid for, and only has to be opened
         var errors = rewards.collectAllRequirements(rewards.dropRootOf(itemMeta, state), command, itemMeta, quantity).errors;
         if (errors.Count > 0 && showMessage)
-            router?.showResourceMessage(errors);
+            router?.showResourceMessage(errors, message: itemMeta.description);
         return errors.Count == 0;
     }
 

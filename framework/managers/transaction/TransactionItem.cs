@@ -8,6 +8,12 @@ public sealed class TransactionItem(Json entry)
     /// <summary>As it was written, with the quotes around it.</summary>
     public string createdAt { get; } = textOf(entry["created_at"]);
     public long createdAtDate { get; } = entry.getInt("created_at_date");
+
+    /// <summary>As the player's own calendar has it. The text is the server's.</summary>
+    public string day => createdAtDate > 0
+        ? Date.local(createdAtDate * 1000).date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)
+        : createdAt.Split(' ')[0].Replace("\"", "");
+
     public int transactionTypeId { get; } = entry.getInt("transaction_type_id");
 
     /// <summary>What a purchase cost in real money.</summary>

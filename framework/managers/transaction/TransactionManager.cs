@@ -50,7 +50,7 @@ public abstract partial class TransactionManager : IGameUpdatePipeline, IQueuedA
     public virtual void setTransactionFormat(
         TransactionItem transaction, ITextFieldZephObject textName, ITextFieldZephObject textData, ITextFieldZephObject textPrise, ITextFieldZephObject textPremiumCurrent)
     {
-        textData.text = transaction.createdAt.Split(' ')[0].Replace("\"", "");
+        textData.text = transaction.day;
         textPremiumCurrent.text = inGold(transaction.beforeTransactionPremium + transaction.addPremiumValue);
         if (nameOf(transaction) is not { } name)
             return;

@@ -29,6 +29,11 @@ public class MBWGSocialApiWrapper : SocialApiWrapper
         parameters = platform.launchParams;
         _wqApi = WqApi.instance;
         _platformParams = parse(parameters);
+        if (viewerID == "")
+        {
+            onError($"{name} initialization failed: no userID");
+            return;
+        }
         onComplete(new() { method = authMethod, socialPlatform = socialPlatform, token = authKey, userID = viewerID });
     }
 

@@ -34,7 +34,7 @@ public sealed class StorageDropCollector : UIEntity
         };
         _textComment = GameContext.gameObjectProvider.createUITextField("generatedField", format);
         _textComment.width = _parent.width;
-        view.setPosition(-0.5f * _parent.width, 0.5f * _parent.height - 10 * GameContext.resolutionProvider.scaleFactor, 0);
+        view.setPosition(-0.5f * _parent.width, 0.5f * _parent.height - 10, 0);
         view.addChild(_textComment);
         _textComment.active = true;
         remakeText();

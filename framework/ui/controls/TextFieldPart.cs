@@ -4,12 +4,14 @@ namespace engine.core.ui.controls;
 public class TextFieldPart
 {
     private readonly float _correctionFactor;
+    private readonly float _room;
 
     public TextFieldPart(ITextFieldZephObject textField, float correctionFactor)
     {
         this.textField = textField;
         format = textField.textFormat;
         _correctionFactor = correctionFactor;
+        _room = textField.width;
         textField.setPivot(new Vec2(0, 0.5f));
     }
 
@@ -27,6 +29,7 @@ public class TextFieldPart
         set
         {
             textField.text = value;
+            textField.width = _room; // the last text's width would make a longer one small
             textField.width = width;
         }
     }

@@ -83,7 +83,7 @@ public sealed class ScreenFrame(IZephObject layout)
             trim.active = SeasonsManager.isShown(trim.name);
         foreach (var place in _places)
         {
-            UiLayoutHelper.alignElementPosition(place.element, place.side, place.edge, place.x, place.y);
+            UiLayoutHelper.alignElementPosition(place.element, place.side, place.edge, place.x, place.y, useFixedSizePaddings: true);
             if (place.isStretched)
                 UiLayoutHelper.stretchHorizontallyToParentCenter(place.element);
         }

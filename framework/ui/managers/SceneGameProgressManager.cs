@@ -12,6 +12,7 @@ public class SceneGameProgressManager : UIEntity
     private const float UNNOTICED_TIME = 0.2f;
     private const float FADE_IN_TIME = 0.2f;
     private const string FONT = "/font/Tahoma-Bold-Ex.otf";
+    private const int FONT_SIZE = 24;
 
     private readonly List<Waiting> _handledObject = [];
     private ImageItem? _spinnerLoader1;
@@ -103,11 +104,10 @@ public class SceneGameProgressManager : UIEntity
     {
         if (_textComment != null)
             return;
-        float scale = GameContext.resolutionProvider.scaleFactor;
         _textComment = GameContext.gameObjectProvider.createUITextField(
-            "generatedField", new TextFormat(fontSize, FONT, (int)Align.MiddleCenter, "#ffffff") { outline = new EffectStyle(2, -2, "#5c3826") });
-        (_textComment.width, _textComment.height) = (700 * scale, 120 * scale);
-        _textComment.y = -(_spinnerLoader2?.view.height ?? 0) * 0.5f - 60 * scale;
+            "generatedField", new TextFormat(FONT_SIZE, FONT, (int)Align.MiddleCenter, "#ffffff") { outline = new EffectStyle(2, -2, "#5c3826") });
+        (_textComment.width, _textComment.height) = (700, 120);
+        _textComment.y = -(_spinnerLoader2?.view.height ?? 0) * 0.5f - 60;
         view.addChild(_textComment);
         setupTextField();
     }
@@ -120,17 +120,6 @@ public class SceneGameProgressManager : UIEntity
             _handledObject.Exists(waiting => waiting.withText) && (_totalTime > SLOW_INTERNET_MESSAGE_TIME || messageString != null);
         if (_textComment.active)
             _textComment.text = messageString ?? GameContext.text.getSlowInternetString();
-    }
-
-    private static int fontSize
-    {
-        get
-        {
-            var screen = GameContext.resolutionProvider;
-            return screen.screenWidth > 1366 || screen.screenHeight > 768
-                ? (int)MathF.Round(Math.Min(screen.screenWidth / 1366f, screen.screenHeight / 768f) * 18)
-                : 24;
-        }
     }
 
     private readonly record struct Waiting(object owner, bool withText, string? message);

@@ -23,7 +23,7 @@ public partial class LarkmoorSoundManager : SoundManager
         {
             if (!obj.isInWorld)
                 unRegisterObject(obj);
-            else if (obj is CharacterObjectBase character)
+            else if (obj is CharacterObjectBase { active: true } character)
                 present.Add(character);
         }
         if (present.Count == 0)

@@ -106,7 +106,7 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
         _friends.active = !noNeighboursBlock.active;
         _friends.scrollEnabled = !noFriendsBlock.active;
         bool withRoom = !noFriendsBlock.active && (!isForNeighbours || (hasNeighbours && !StaticConfig.disableIDsFriendsAdding));
-        _friends.reloadPanelData(getItemsData(withRoom));
+        _friends.reloadPanelData(getItemsData(withRoom), currentTab);
         _friends.refreshPageContent();
         updateRequests();
     }

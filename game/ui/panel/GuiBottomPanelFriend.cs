@@ -47,7 +47,7 @@ public sealed class GuiBottomPanelFriend() : FriendsHudPanel("GuiPanelBottomFrie
         if (!isInitialized)
             return;
         var (x, y, z) = _anchorFriendsAvatarImage.getWorldPosition();
-        GameContext.gameManager.giftManager.endPoint = new Vec3(x + 20, y + 40, z);
+        GameContext.gameManager.giftManager.endPoint = new Vec3(x + ScreenHelper.getScaledValue(20), y + ScreenHelper.getScaledValue(40), z);
     }
 
     public override void updateGuiOnChangeLocation()

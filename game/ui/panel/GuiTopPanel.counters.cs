@@ -130,6 +130,6 @@ public sealed partial class GuiTopPanel
     {
         if (managers.levelUpManager is not { isLevelReached: false } levels)
             return GameContext.text["uiMaxLevelIsReached"];
-        return $"{GameContext.text["exp"]}\n{StringHelper.TryFormat(GameContext.text["uiToNextLevel"], number(levels.experienceToNextLevel - _exp.value))}";
+        return $"{GameContext.text["exp"]}\n{StringHelper.TryFormat(GameContext.text["uiToNextLevel"], number(Math.Max(levels.experienceToNextLevel - _exp.value, 0)))}";
     }
 }

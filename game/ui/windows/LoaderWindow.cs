@@ -149,9 +149,9 @@ public class LoaderWindow : UIWindow
         if (_logoSupportImageItem is { } support)
             UiLayoutHelper.alignElementPosition(support.view, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.TopCorner);
         UiLayoutHelper.alignElementPosition(
-            BuildVersionText, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, _versionPadding.side, _versionPadding.bottom);
+            BuildVersionText, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, _versionPadding.side, _versionPadding.bottom, true);
         UiLayoutHelper.alignElementPosition(
-            IdMessageContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _idPadding.side, _idPadding.bottom);
+            IdMessageContainer, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _idPadding.side, _idPadding.bottom, true);
     }
 
     public void updateProgress(string? message, float percent)

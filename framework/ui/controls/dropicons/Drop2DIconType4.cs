@@ -15,15 +15,14 @@ public class Drop2DIconType4 : Drop2DIcon
 
     public override void init(DropItem dropItem, DropParams dropParams)
     {
-        float scale = GameContext.resolutionProvider.scaleFactor;
         _amount = GameRoot.single<Pool>().TryPop(out var free) ? free : GameContext.gameObjectProvider.createPopupNotificationsView();
-        _below = dropParams.startCorrectionY * scale;
+        _below = dropParams.startCorrectionY;
         base.init(dropItem, dropParams);
         if (_amount?.view is not { } view)
             return;
         view.showAndRemoveVirtualNullParent();
         container.addChildAtTop(view);
-        view.setPosition(start.x + dropParams.startCorrectionX * scale, start.y + _below, 0);
+        view.setPosition(start.x + dropParams.startCorrectionX, start.y + _below, 0);
         view.alpha = 1;
         _amount.setColor(0);
         _amount.setText((dropItem.isQuantityPositive ? "+" : "-") + dropItem.quantity);

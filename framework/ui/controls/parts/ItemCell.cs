@@ -9,6 +9,9 @@ public class ItemCell(IZephObject view) : ElementControl(view)
     private const string MISSING_COLOR = "#D8392B";
     private const float TOOLTIP_DELAY = 0.3f;
 
+    /// <summary>From here on what the player has is written short, too.</summary>
+    private const long MANY = 10_000;
+
     [Element] private readonly PictureSlot ImageAnchor = null!;
     [Element] private readonly ITextFieldZephObject? Text = null;
 
@@ -69,6 +72,10 @@ public class ItemCell(IZephObject view) : ElementControl(view)
     /// <summary>So many of it; "x3" and "+3" are formats as good as "3".</summary>
     public void show(ItemMeta? item, long count, string format = "{0}") =>
         show(item, string.Format(CultureInfo.InvariantCulture, format, NumberHelper.formatToShortForm(count)));
+
+    /// <summary>So many the player has, and he counts them.</summary>
+    public void showOwned(ItemMeta? item, long count, string format = "{0}") =>
+        show(item, string.Format(CultureInfo.InvariantCulture, format, count < MANY ? $"{count}" : NumberHelper.formatToShortForm(count)));
 
     /// <summary>What there is of it and what is needed, in another colour while that isn't enough.</summary>
     /// <param name="format">"{0}" leaves the need out, where a price beside it tells it.</param>

@@ -67,7 +67,7 @@ public class HandHelpTool() : HelpPointer("HandHelpTool")
         if (isActive || !_loaded || !_aligned)
             return;
         isActive = true;
-        float scaleFactor = GameContext.resolutionProvider.scaleFactor;
+        float size = Math.Min(GameContext.resolutionProvider.scaleFactor, 1);
         const float Half = PICTURE_SIZE * 0.5f;
         var start = moved(_startPos, _startShift, Half * view.scaleX, Half * view.scaleY);
         var end = moved(_endPos, _endShift, Half, Half);
@@ -83,8 +83,8 @@ public class HandHelpTool() : HelpPointer("HandHelpTool")
             SECONDS_BEFORE, 1);
 
         (float x, float y) moved((float x, float y) point, (float x, float y) shift, float halfWidth, float halfHeight) => (
-            point.x + halfWidth + (shift.x + SHIFT_X_DEFAULT) * scaleFactor,
-            point.y - halfHeight + (shift.y + SHIFT_Y_DEFAULT) * scaleFactor);
+            point.x + halfWidth + (shift.x + SHIFT_X_DEFAULT) * size,
+            point.y - halfHeight + (shift.y + SHIFT_Y_DEFAULT) * size);
 
         void step(float t)
         {

@@ -47,6 +47,7 @@ public abstract class RewardIconBase : GameItemIconBase
             shortNumbersFormat ? NumberHelper.formatToShortForm(quantity) : quantity.ToString(CultureInfo.InvariantCulture));
         if (stretchTextField)
         {
+            _textRequiredQuantity.width = _defaultWidth; // a number that has grown stays as large
             float width = _textRequiredQuantity.boundsMaxSize.x;
             _textRequiredQuantity.width = width;
             _textRequiredQuantity.x = _defaultX - (_defaultWidth - width) / 2;

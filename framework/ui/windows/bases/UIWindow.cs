@@ -419,6 +419,15 @@ public abstract partial class UIWindow : IParentPanel
 
     public virtual void deactivate(UIWindow? newActiveWindow) => windowRoot.enable = false;
 
+    /// <summary>Shows another window. One that lies beneath is seen when this one has gone.</summary>
+    protected void leadTo(string windowName, ParametersCollection parameters)
+    {
+        bool isBeneath = GameContext.windowsManager.getOpenedWindowInstance(windowName) != null;
+        GameContext.windowsManager.windowProvider.showWindow(windowName, parameters);
+        if (isBeneath)
+            closeWindow();
+    }
+
     /// <summary>Another window hides this one, or no longer does.</summary>
     public virtual void changeVisibilityForWindowView(bool visible) => windowRoot.active = visible;
 }

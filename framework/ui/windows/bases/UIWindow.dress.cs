@@ -137,7 +137,7 @@ public abstract partial class UIWindow
         {
             UiLayoutHelper.alignElementPosition(
                 button, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, _bugReportButtonRightPadding,
-                _bugReportButtonBottomPadding);
+                _bugReportButtonBottomPadding, useFixedSizePaddings: true);
         }
     }
 

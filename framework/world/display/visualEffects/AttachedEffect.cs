@@ -153,12 +153,14 @@ public abstract class AttachedEffect<TSelf>(string name, bool alwaysOnTop) where
         unfollow();
         targetObject?.onPositionChanged += refreshPosition;
         targetObject?.onRotationChanged += refreshPosition;
+        targetObject?.onHeightChanged += refreshPosition;
     }
 
     private void unfollow()
     {
         targetObject?.onPositionChanged -= refreshPosition;
         targetObject?.onRotationChanged -= refreshPosition;
+        targetObject?.onHeightChanged -= refreshPosition;
     }
 
     private void refreshPosition(ObjectBase moved)

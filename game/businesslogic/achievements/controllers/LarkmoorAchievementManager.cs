@@ -21,7 +21,4 @@ public sealed class LarkmoorAchievementManager : AchievementManager
                 .OrderBy(achievement => achievement.requiredLevel),
         ];
     }
-
-    private static bool canBeWatched(TaskBase task) =>
-        task.taskName?.Contains(ACHIEVEMENT_CINEMA_FAN, StringComparison.Ordinal) != true || GameContext.gameManager.rewardedVideoManager is { adIsAvailable: true };
 }

@@ -18,12 +18,19 @@ public sealed class LarkmoorRewardedVideoManager : RewardedVideoManager
     {
         if (!isMidrollEnabled)
             return;
-        Greetings.whenHandIsFree(() => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.MidrollWindow, new()
+        isMidrollDue = true;
+        Greetings.whenHandIsFree(() => ifDue(() => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.MidrollWindow, new()
         {
             ["text"] = GameContext.text["advertisingWarningTimeText"],
             ["character"] = GameContext.charactersHelper.taskSupplier,
             ["timeToClose"] = midrollSettings.getText("warning_show_time"),
-            ["closeCallback"] = (Action)requestViewMidroll,
-        }));
+            ["closeCallback"] = () => ifDue(requestViewMidroll),
+        })));
+
+        void ifDue(Action goOn)
+        {
+            if (isMidrollDue)
+                goOn();
+        }
     }
 }

@@ -20,8 +20,9 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
     private const int NOTHING = -1;
     private const float FLIGHT = 0.5f;
 
-    /// <summary>Beside the figure, so that the wardrobe has room next to it.</summary>
+    /// <summary>Beside the figure, so that the wardrobe has room next to it; less far on a screen that is narrower than the usual one.</summary>
     private static readonly Vec3 ASIDE = new(-1.45f, 0, -0.84f);
+    private const float USUAL_SHAPE = 16f / 9;
 
     public enum AvatarGenderType
     {
@@ -100,7 +101,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
     private void showFace()
     {
         var profile = GameContext.gameManager.userManager.player.profile;
-        if (profile.photoUrl.Contains(SocialProfile.DEFAULT_AVATAR_PHOTO_NAME) || profile.photoUrl.Contains(FarmerFace.FOLDER))
+        if (profile.photoUrl.Contains(SocialProfile.DEFAULT_AVATAR_PHOTO_NAME) || profile.photoUrl.Replace("https:", "http:").Contains(FarmerFace.FOLDER))
             profile.photoUrl = FarmerFace.addressOf(nameOf("hats"), nameOf("hair"));
 
         string nameOf(string part) => wornNow.GetValueOrDefault(part, NOTHING) is >= 0 and var id && ObjectManager.hasItemMeta(id)
@@ -277,7 +278,9 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
     {
         if (avatar is not { } figure)
             return;
-        var place = camera.worldToScreenPoint(figure.center3d + ASIDE);
+        var screen = GameContext.resolutionProvider;
+        float narrow = Math.Min((float)screen.screenWidth / screen.screenHeight / USUAL_SHAPE, 1);
+        var place = camera.worldToScreenPoint(figure.center3d + ASIDE * narrow);
         camera.centerCameraOnPos(place, TaskHelper.getCameraMoveTime(figure) * FLIGHT, show, onCancel, CameraDragStrategy.IgnoreDrag, 0);
 
         void show()

@@ -66,7 +66,7 @@ public sealed class FirBuildingWindow : ParkWindow
     protected override void onRefreshWindow()
     {
         base.onRefreshWindow();
-        bool isSold = _material?.meta?.shoppable == true;
+        bool isSold = isSnowball || _material?.meta?.shoppable == true;
         ButtonHelper.setupButtonLabel(AddToWishListButton, GameContext.text[isSnowball ? "btnBuy" : "btnAdd"]);
         AddToWishListButton.active = missing > 0 && isSold;
         CurrentQuantityText.text = $"{held}";

@@ -128,7 +128,7 @@ public sealed class FirFactoryWindow : ParkWindow
         GameContext.uiSettings?.becomeAnother(icon.view); // the next piece moves up, and may be of the same kind
         var (x, y, z) = tabView(Tabs.DECOR).getWorldPosition();
         var flight = getWindowVisualParams(picture, null, new Vec3(picture.width, picture.height, 0), SMALL_SIZE);
-        (flight.endPoint, flight.dropDelay) = (new Vec3(x, y - BELOW_TAB, z), FLIGHT_TIME);
+        (flight.endPoint, flight.dropDelay) = (new Vec3(x, y - ScreenHelper.getScaledValue(BELOW_TAB), z), FLIGHT_TIME);
         factory.removeFromQueue(slot, flight, null);
     }
 

@@ -8,6 +8,7 @@ public sealed class ReceivedGift(Func<GameUser?, bool> isWaiting)
 {
     private const long NOTIFICATION_TIME_COOLDOWN_MS = 1500;
     private const float ARROW_TIME = 1.5f;
+    private const int HOUR = 3600;
 
     private PointArrow? _arrow;
     private string? _arrowTimeout;
@@ -31,7 +32,8 @@ public sealed class ReceivedGift(Func<GameUser?, bool> isWaiting)
     public string senderName => face?.fullName.Replace(' ', '\n') ?? GameContext.text["your_friend"];
 
     private float lifeTime => Math.Max(data?.life_time ?? 0, 0);
-    public string lifeTimeText => Date.getFormattedTimeTickString((long)lifeTime, DateFormattedTimeType.WITHOUT_MIN_AND_SEC);
+    public string lifeTimeText =>
+        Date.getFormattedTimeTickString((long)lifeTime, lifeTime < HOUR ? DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN : DateFormattedTimeType.WITHOUT_MIN_AND_SEC).Trim();
 
     public void read(object? gift)
     {

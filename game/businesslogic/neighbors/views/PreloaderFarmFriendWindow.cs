@@ -41,7 +41,7 @@ public sealed class PreloaderFarmFriendWindow : UIWindow
         _textPanelHeader.text = GameContext.text["uiUserAsksProducts"];
         ButtonHelper.setupButton(_buttonClose, closeWindowHandler);
         ButtonHelper.setupButton(_sendInviteToUnionButtonView, () => GameContext.uiContext.doAtHome(() => unions?.sendInviteToUnion(_friend!.farmID, false)));
-        ButtonHelper.setupButton(_openUserInfoWindowButtonView, () => unions?.openUserInfoWindow(_friend!), "i");
+        ButtonHelper.setupButton(_openUserInfoWindowButtonView, () => leadTo(LarkmoorWindowProvider.UserInfoWindow, new() { ["user"] = _friend }), "i");
         ButtonHelper.setupButton(_buttonVisit, visit, GameContext.text["btnVisit"]);
         _panel = new ScrollablePanelBase(this, new Table(1, COLUMNS), 1);
         _panel.attachArrows(_arrowLeft, _arrowRight);

@@ -78,7 +78,7 @@ public sealed partial class OrderWindow
     public override void alignWindowPosition()
     {
         base.alignWindowPosition();
-        UiLayoutHelper.alignElementPosition(OrdersAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 24 + UiLayoutHelper.leftSafeScreenShift, 0);
+        UiLayoutHelper.alignElementPosition(OrdersAnchor, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.NotChange, 24 + UiLayoutHelper.leftSafeScreenShift, 0, true);
         UiLayoutHelper.alignElementPosition(TopArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.TopCorner, 0, ARROW_PADDING, true);
         UiLayoutHelper.alignElementPosition(BottomArrow, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, 0, ARROW_PADDING, true);
         TopArrow.x = BottomArrow.x = OrdersAnchor.x + (OrdersAnchor.width + TopArrow.width) / 2 + ARROW_GAP;

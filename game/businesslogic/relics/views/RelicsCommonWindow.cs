@@ -102,7 +102,7 @@ public sealed class RelicsCommonWindow : UIWindow
         if (_pointArrow is null)
         {
             _pointArrow = new PointArrow(name: "RelicsTutorWindowPointArrow");
-            _pointArrow.showOnToDisplayElement(_anchorMainRelicImage, AlignPointArrow.Top, 0, ARROW_SHIFT * GameContext.resolutionProvider.scaleFactor);
+            _pointArrow.showOnToDisplayElement(_anchorMainRelicImage, AlignPointArrow.Top, 0, ARROW_SHIFT);
         }
         _pickTool?.deactivate();
         _pickTool ??= new();

@@ -185,7 +185,7 @@ public class GameShopIcon : GameItemIconBase
         store_product_small_icon_bg.active = face.harvest != null;
         if (face.harvest is { } harvest)
         {
-            store_product_small_icon_bg.show(harvest, storedOf(harvest), "x{0}");
+            store_product_small_icon_bg.showOwned(harvest, storedOf(harvest), "x{0}");
             store_product_small_icon_bg.centre(4);
         }
         TextFieldTime.active = face.soldAgain != null;

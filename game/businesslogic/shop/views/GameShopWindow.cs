@@ -281,12 +281,12 @@ public class GameShopWindow : UIWindow
         EmptyShopText.active = items.Count == 0;
         SubTabsLine.active = subDepartment != null;
         PaginatorAnchor.active = _itemsPanel.active = items.Count > 0; // or it would lie over what the empty shelf shows
-        EmptyShopText.text = GameContext.text[department == GameShopDepartments.PREMIUM ? "shop_no_packs" : "empty_shop_text"];
+        bool isPremium = department == GameShopDepartments.PREMIUM, hasPacks = shop.getShopItemsByDepartments(GameShopDepartments.PREMIUM).Count > 0;
+        EmptyShopText.text = GameContext.text[isPremium && !hasPacks ? "shop_no_packs" : "empty_shop_text"];
         _itemsPanel.reloadPanelData(items);
         _itemsPanel.refreshPageContent();
         updateLimit();
-        bool isPremium = department == GameShopDepartments.PREMIUM;
-        dp_add_friend_icon.active = !isPremium && shop.getShopItemsByDepartments(GameShopDepartments.PREMIUM).Count > 0;
+        dp_add_friend_icon.active = !isPremium && hasPacks;
         progress_panel.show(isPremium && items.Count > 0); // without purchases nobody gets any further there
     }
 

@@ -104,7 +104,8 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
     /// <summary>What the goal is about is reached from the corner of the screen.</summary>
     private static bool showMenuCorner(TaskGoal goal)
     {
-        new PointArrow().showByCoords(CORNER.x, CORNER.y * GameContext.resolutionProvider.screenHeight, AlignPointArrow.Bottom, destroyTimeout: 2);
+        new PointArrow().showByCoords(
+            ScreenHelper.getScaledValue(CORNER.x), CORNER.y * GameContext.resolutionProvider.screenHeight, AlignPointArrow.Bottom, destroyTimeout: 2);
         TaskHelper.hasGuided = true;
         MessageBoxUtil.showMessage(LarkmoorTaskManager.instance.getTaskById(goal.parentTaskId)?.getGoalObjectHint(goal.index) ?? goal.tip ?? "");
         return true;

@@ -8,7 +8,7 @@ public sealed class LarkmoorTimeRewardManager : TimeRewardManager
     public LarkmoorTimeRewardManager()
     {
         GameRoot.onlyOne<LarkmoorTimeRewardManager>();
-        endOfDayTick = new EntityTick(onEndOfDayTick, "TimeRewardManager_endOfDayTick", -1);
+        endOfDayTick = new EntityTick(onEndOfDayTick, "TimeRewardManager_endOfDayTick", -1) { goesOnVisits = true };
         pingTimeTick = new EntityTick(onPingTimeTick, "TimeRewardManager_pingTimeTick", -1) { goesOnVisits = true };
     }
 

@@ -60,8 +60,8 @@ public sealed class UserInfoWindow : UIWindow
         UnionHelp.onClick(UserUnionPointsIcon, "memberUnionPointsText");
         UnionHelp.onClick(UnionRoleAnchor.view, () => manager.getRoleDescription(_user.unionStatus, false));
         ButtonHelper.setupButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(VisitUserFarmButton, () => LarkmoorWindowProvider.instance.showWindow(
-            LarkmoorWindowProvider.PreloaderFarmFriendWindow, new ParametersCollection { ["friend"] = _user, ["isOpenFromUnion"] = true }),
+        ButtonHelper.setupButton(
+            VisitUserFarmButton, () => leadTo(LarkmoorWindowProvider.PreloaderFarmFriendWindow, new() { ["friend"] = _user, ["isOpenFromUnion"] = true }),
             GameContext.text["btnVisit"]);
         ButtonHelper.setupButton(SendInviteToUnionFirstButton, invite);
         ButtonHelper.setupButton(SendInviteToUnionSecondButton, invite, GameContext.text["btnInvite"]);

@@ -32,6 +32,7 @@ public sealed class VipHelpWindow : UIWindow
     private InfiniteScrollablePanelBase _vipLevelPanel = null!;
     private VipControl _vipControl = null!;
     private string _progressHint = "";
+    private float _nextLevelRoom;
 
     private static VipManager vip => VipManager.instance;
 
@@ -47,6 +48,7 @@ public sealed class VipHelpWindow : UIWindow
         _vipLevelPanel.attachArrowsBackgrounds(_arrowBackLeft, _arrowBackRight);
         _vipLevelPanel.attachPaginator(new Paginator(PaginatorAnchor, typeof(PaginatorIcon), _vipLevelPanel, 2, 6));
         _vipControl = new VipControl(_badgeAnchor, null, BADGE_SIZE, BADGE_SIZE, showGuiDiff: false, withText: true);
+        _nextLevelRoom = TextToNextLevel.width;
         UIAlignHelper.swapObjectsPositionsForPersianLanguage(TextToNextLevel, PointPanel, Vec2.zero, new Vec2(-30, 0));
         setTooltip(_progress, () => _progressHint, Align.UpperLeft);
     }
@@ -74,12 +76,14 @@ public sealed class VipHelpWindow : UIWindow
         TextToNextLevel.text = GameContext.text[vip.isLevelReached ? "vipMaxLevelReached" : "vipHelpWndNextLevelDesc"];
         if (!vip.isLevelReached)
         {
-            TextToNextLevelCount.text = LanguageHelper.getObjectsPluralFormWithQuantity(
-                ObjectManager.getMetaByName(LarkmoorResourceNames.VIP_EXP)!, (long)vip.vipExpToNextLevel - vip.player.vipExp);
+            TextToNextLevelCount.text = LanguageHelper.counted((long)vip.vipExpToNextLevel - vip.shownExp, ObjectManager.getMetaByName(LarkmoorResourceNames.VIP_EXP)!);
         }
         bool isPersian = GameContext.text.isPersianLanguage;
         if (!isPersian)
+        {
+            TextToNextLevel.width = _nextLevelRoom; // or a longer text would shrink into the width of the last one
             TextToNextLevel.width = TextToNextLevel.boundsMaxSize.x;
+        }
         PointPanel.x = TextToNextLevel.x
             + ((TextToNextLevel.width + (PointPanel.width * 0.5f) + POINT_PANEL_LEFT_OFFSET) * (isPersian ? POINT_PANEL_OFFSETX_SCALE_FOR_PERSIAN : 1));
         TextToNextLevelCount.x = PointPanel.x;

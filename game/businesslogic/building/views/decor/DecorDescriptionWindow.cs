@@ -24,7 +24,7 @@ public sealed class DecorDescriptionWindow : DecorWindowBase<PresentFactory>
     protected override bool isRewardReady => _decorItem?.isReadyToGivePresent == true;
     protected override string decorDescription => _decorItem?.japaneseHint($"{_decorItem.description}\n{_decorItem.descriptionText}") ?? "";
     protected override float decorDescriptionPanelHeight =>
-        (DESCRIPTION_PANEL_TOP_BORDER_OFFSET + DESCRIPTION_PANEL_DESCRIPTION_AND_TOTAL_REWARD_OFFSET + DESCRIPTION_PANEL_BOTTOM_BORDER_OFFSET) * screenScale
+        DESCRIPTION_PANEL_TOP_BORDER_OFFSET + DESCRIPTION_PANEL_DESCRIPTION_AND_TOTAL_REWARD_OFFSET + DESCRIPTION_PANEL_BOTTOM_BORDER_OFFSET
         + textHeight + TotalRewardPanel.height;
 
     protected override IEnumerable<IZephObject> ownParts => [TotalRewardPanel, TotalTimerPanel, LastRewardTotalTimerPanel, LastRewardPanel];

@@ -38,7 +38,6 @@ public abstract class DecorWindowBase<T> : UIWindow where T : BuildingBase
     private ImageItem? _decorImage, _rewardBigImage;
 
     protected T? _decorItem { get; private set; }
-    protected static float screenScale => GameContext.resolutionProvider.scaleFactor;
 
     // ---- what the two kinds differ in ----
 
@@ -49,7 +48,7 @@ public abstract class DecorWindowBase<T> : UIWindow where T : BuildingBase
     protected abstract string decorDescription { get; }
     protected abstract float decorDescriptionPanelHeight { get; }
 
-    protected float decorDescriptionTextY => decorDescriptionPanelHeight - DESCRIPTION_PANEL_TOP_BORDER_OFFSET * screenScale - textHeight / 2;
+    protected float decorDescriptionTextY => decorDescriptionPanelHeight - DESCRIPTION_PANEL_TOP_BORDER_OFFSET - textHeight / 2;
     protected float textHeight => DecorDescriptionText.boundsMaxSize.y;
 
     // ---- showing ----

@@ -32,8 +32,6 @@ public sealed partial class ChatBubble(IZephObject view) : ElementControl(view)
     [Element("FriendAvatarBackgroundImage/FriendAvatarAnchor")] private readonly PictureSlot? friendAvatar = null;
     [Element] private readonly PictureSlot? StickerAnchor = null;
 
-    private static float scale => GameContext.resolutionProvider.scaleFactor;
-
     /// <summary>Where the text stands that is shown.</summary>
     private ITextFieldZephObject textOf(bool isFirst) => (isFirst ? MessageText : NextMessageText)!;
 
@@ -61,21 +59,21 @@ public sealed partial class ChatBubble(IZephObject view) : ElementControl(view)
         var bubble = isFirst ? MessageBackgroundImage! : NextMessageBackgroundImage!;
         (MessageBackgroundImage!.active, NextMessageBackgroundImage!.active) = (isFirst, !isFirst);
 
-        float border = BORDER * scale, words = field.boundsMaxSize.y, head = isFirst ? PlayerNameText.height + GAP * scale : 0;
-        float height = border + head + words + room + border;
+        float words = field.boundsMaxSize.y, head = isFirst ? PlayerNameText.height + GAP : 0;
+        float height = BORDER + head + words + room + BORDER;
         bubble.height = height + SHADOW;
-        field.y = height / 2 - border - head - words / 2;
-        beneath?.y = beneath.height / 2 - height / 2 + border;
-        showSender(message, isFirst, height, border);
+        field.y = height / 2 - BORDER - head - words / 2;
+        beneath?.y = beneath.height / 2 - height / 2 + BORDER;
+        showSender(message, isFirst, height, BORDER);
         return height;
     }
 
     public float showSticker(MessageItemData message, ItemMeta sticker, bool isFirst)
     {
         StickerAnchor!.show(sticker);
-        float picture = StickerAnchor.view.height, border = STICKER_BORDER * scale, head = (isFirst ? PlayerNameText.height : MessageTimeText.height) + GAP * scale;
-        float height = (isFirst || message.isMessageFromMe ? head : 0) + picture + border;
-        StickerAnchor.view.y = picture / 2 - height / 2 + border;
+        float picture = StickerAnchor.view.height, head = (isFirst ? PlayerNameText.height : MessageTimeText.height) + GAP;
+        float height = (isFirst || message.isMessageFromMe ? head : 0) + picture + STICKER_BORDER;
+        StickerAnchor.view.y = picture / 2 - height / 2 + STICKER_BORDER;
         showSender(message, isFirst, height, 0);
         return height;
     }

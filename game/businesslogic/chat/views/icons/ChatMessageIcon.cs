@@ -30,7 +30,6 @@ public sealed class ChatMessageIcon : GameItemIconBase
     private float _currentDegrees;
 
     private static ChatManager chat => GameContext.gameManager.chatManager!;
-    private static float scale => GameContext.resolutionProvider.scaleFactor;
 
     /// <summary>None while the icon waits for its next message.</summary>
     public MessageItemData? iconData { get; private set; }
@@ -77,7 +76,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
     {
         _dateMessageTextView.text = $"{date.date.Day}.{date.Month}.{date.date.Year} {date.DayOfWeek}";
         _dateMessageContainerView.active = true;
-        messageHeight = _dateMessageContainerView.height + ChatBubble.GAP * scale;
+        messageHeight = _dateMessageContainerView.height + ChatBubble.GAP;
         loadedView!.y = -messageHeight / 2;
     }
 
@@ -86,9 +85,9 @@ public sealed class ChatMessageIcon : GameItemIconBase
         messageHeight += height;
         if (height == 0 || !isFirst)
             return;
-        _dateMessageContainerView.y = height / 2 + _dateMessageContainerView.height / 2 + ChatBubble.GAP * scale;
-        loadedView!.y -= MESSAGE_PADDING / 2 * scale;
-        messageHeight += MESSAGE_PADDING * scale;
+        _dateMessageContainerView.y = height / 2 + _dateMessageContainerView.height / 2 + ChatBubble.GAP;
+        loadedView!.y -= MESSAGE_PADDING / 2;
+        messageHeight += MESSAGE_PADDING;
     }
 
     /// <returns>The height of the bubble; 0 for a message of a kind that has none.</returns>
@@ -122,7 +121,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
         if (message.user.farmID == GameUser.TUTOR_USER_ID || !message.isTranslatable)
             return _friendText.showText(message, text, isFirst);
         _translateTooltipContainerView.active = !GameContext.text.isPersianLanguage;
-        return _friendText.showText(message, text, isFirst, _translateTooltipContainerView, _translateTooltipContainerView.height + TRANSLATE_OFFSET * scale);
+        return _friendText.showText(message, text, isFirst, _translateTooltipContainerView, _translateTooltipContainerView.height + TRANSLATE_OFFSET);
     }
 
     /// <summary>The sender has told something that others can use.</summary>
@@ -133,7 +132,7 @@ public sealed class ChatMessageIcon : GameItemIconBase
             return _myText.showText(message, text, isFirst);
         ButtonHelper.setupButton(_friendMessageButtonView, accept, GameContext.text[buttonKey]);
         _friendMessageButtonView.active = true;
-        return _friendText.showText(message, text, isFirst, _friendMessageButtonView, _friendMessageButtonView.height + ChatBubble.BORDER * scale);
+        return _friendText.showText(message, text, isFirst, _friendMessageButtonView, _friendMessageButtonView.height + ChatBubble.BORDER);
     }
 
     /// <summary>The icon is free for another message.</summary>

@@ -7,7 +7,7 @@ namespace larkmoor.businesslogic.firclicker.views.icons;
 /// <summary>A kind of gift box: how many there are, how good its ribbon is by now, and what may be in it.</summary>
 public sealed class FirGiftWindowIcon : GameItemIconBase
 {
-    private static readonly Vec2 REWARD_CELL = new(97, 105);
+    private static readonly Vec2 REWARD_CELL = new(76, 105);
 
     [Element] private readonly ITextFieldZephObject giftName = null!;
     [Element] private readonly PictureSlot iconAnchor = null!;
@@ -43,7 +43,7 @@ public sealed class FirGiftWindowIcon : GameItemIconBase
         ButtonHelper.setupButton(openGiftButton, onOpenGiftButtonClick, GameContext.text["btnOpen"]);
         ButtonHelper.setupButton(improveButton, () => park.upgradeGift(id), GameContext.text["btnImprove"]);
         ButtonHelper.setupButton(helpPopupAnchor, () => LarkmoorWindowProvider.instance.showVovurazurDialogWindow(popupHelpText()));
-        _giftRewardsPanel = new ScrollablePanelBase(this, new Table(2, 3));
+        _giftRewardsPanel = new ScrollablePanelBase(this, new Table(2, 4));
         _giftRewardsPanel.place<FirGiftRewardIcon>(rewardsPanelAnchor, REWARD_CELL);
         setTooltip(iconAnchor.view, () => $"{_giftMeta.description}\n{_giftMeta.descriptionText}", align: Align.LowerLeft);
         setTooltip(indicatorText, popupIndicatorText, align: Align.LowerLeft);

@@ -90,7 +90,7 @@ public class StorageWindowItemIcon : GameItemIconBase
         _content.y = isAlone ? LOWER : 0;
         _content.scaleX = _content.scaleY = isAlone ? LARGER : 1;
         _name.show(GameContext.gameManager.userManager.player.isDeveloper ? $"{data.description} {data.itemID}" : data.description);
-        _goods.show(item, data.quantity);
+        _goods.showOwned(item, data.quantity);
         _goods.picture.grey = _deeds.current == Deed.sendHome;
         _goods.mark = item.isBuff ? ItemCell.possible(item) & ~ItemCell.Mark.Help : ItemCell.possible(item);
     }

@@ -101,7 +101,7 @@ public sealed class SpeedrunRewardSmallIcon : GameItemIconBase
         if (_pointArrow is { visible: true } || parentWindow is not { isOpened: true, isStill: true, windowRoot.active: true })
             return;
         _pointArrow ??= new PointArrow(sizeWidth: 33, sizeHeight: 53);
-        _pointArrow.showOnToDisplayElement(_imageAnchor, AlignPointArrow.Top, 0, ARROW_SHIFT * GameContext.resolutionProvider.scaleFactor);
+        _pointArrow.showOnToDisplayElement(_imageAnchor, AlignPointArrow.Top, 0, ARROW_SHIFT);
     }
 
     // ---- the sun behind the chosen one ----

@@ -66,7 +66,8 @@ public sealed class UnionMailWindowPart : WindowPart, IAlignedPart
     {
         // The paper is as high as the screen, and not as wide.
         UiLayoutHelper.alignElementPosition(
-            AllowInviteCheckBox, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, yCornerPadding: _allowInviteCheckBoxBottomPadding);
+            AllowInviteCheckBox, ElementHorizontalPosition.NotChange, ElementVerticalPosition.BottomCorner, yCornerPadding: _allowInviteCheckBoxBottomPadding,
+            useFixedSizePaddings: true);
         UiLayoutHelper.alignElementPosition(TabsContainer, ElementHorizontalPosition.Center, ElementVerticalPosition.TopCorner);
     }
 

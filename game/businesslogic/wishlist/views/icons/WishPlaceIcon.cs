@@ -48,7 +48,8 @@ public abstract class WishPlaceIcon : GameItemIconBase
         var (place, size) = (picture!.view, picture.view.width);
         gifts.setFlight(place, null, size, size / 2);
         var (x, y, z) = place.getWorldPosition();
-        gifts.endPoint = new Vec3(x + size / 2, y + size / 2, z);
+        float half = ScreenHelper.getScaledValue(size / 2);
+        gifts.endPoint = new Vec3(x + half, y + half, z);
         gifts.deleteWishItem(iconIndex);
     }
 }

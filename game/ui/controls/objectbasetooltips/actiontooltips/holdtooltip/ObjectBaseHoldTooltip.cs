@@ -12,7 +12,11 @@ public sealed class ObjectBaseHoldTooltip : ObjectBaseActionTooltip
     public Action? onHoldComplete { get; set; }
 
     /// <summary>The hand needn't wait for the picture of its patience.</summary>
-    protected override void onShow() => ZephTween.to(view, tween => fill(Math.Min(tween.percentage, 1)), holdTime, () => onHoldComplete?.Invoke());
+    protected override void onShow()
+    {
+        fill(0);
+        ZephTween.to(view, tween => fill(Math.Min(tween.percentage, 1)), holdTime, () => onHoldComplete?.Invoke());
+    }
 
     private void fill(float part)
     {
