@@ -8,7 +8,9 @@ public sealed partial class AvatarCustomizationWindow
     private const float TURN_TIME = 16;
     private const int WHOLE_TURN = 360;
     private const float ARROW_TIME = 1.7f;
-    private const float ARROW_SHIFT = 10;
+
+    /// <summary>Its tip reaches into the card, or it would seem to mean the one before.</summary>
+    private const float ARROW_SHIFT = -40;
 
     private ItemMeta? _itemToAccent;
     private bool _isAvatarAnimated;

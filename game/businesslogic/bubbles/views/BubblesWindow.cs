@@ -227,7 +227,7 @@ public sealed class BubblesWindow : AdUIWindow, IBubblesWindow
     {
         if (game.craftItem is not { } craft)
             return;
-        _craftTimeText.text = Date.getFormattedTimeTickString(craft.finishStatusTime, DateFormattedTimeType.DEFAULT);
+        _craftTimeText.text = Date.getFormattedTimeTickString(Math.Max(craft.finishStatusTime, 0), DateFormattedTimeType.DEFAULT);
         if (craft.finishStatusTime > 0 || !isOpened || !isStill) // while this window opens it would be said behind it
             return;
         leaveCountDown();
