@@ -27,6 +27,7 @@ public sealed class FirBuildingWindow : ParkWindow
 
     private RewardItem? _material;
     private bool _isBuying;
+    private float _wishButtonX;
 
     public override string windowName => "FirClickerBuildingWindow";
 
@@ -49,6 +50,7 @@ public sealed class FirBuildingWindow : ParkWindow
         UiNeededItem.text = GameContext.text["needMaterial"];
         ButtonHelper.setupButton(UpgradeButton, onUpgradeClick, GameContext.text["btnImprove"]);
         ButtonHelper.setupButton(AddToWishListButton, onWishClick);
+        _wishButtonX = AddToWishListButton.x;
         hint(IconAnchor.view, () => _material?.meta?.descriptionText ?? "");
     }
 
@@ -69,6 +71,7 @@ public sealed class FirBuildingWindow : ParkWindow
         bool isSold = isSnowball || _material?.meta?.shoppable == true;
         ButtonHelper.setupButtonLabel(AddToWishListButton, GameContext.text[isSnowball ? "btnBuy" : "btnAdd"]);
         AddToWishListButton.active = missing > 0 && isSold;
+        AddToWishListButton.x = isSnowball ? (_wishButtonX + BuyButton.x) / 2 : _wishButtonX; // gems buy no snowballs, and it stands alone
         CurrentQuantityText.text = $"{held}";
         CurrentQuantityText.color = missing > 0 ? NOT_ENOUGH_MATERIAL_COLOR : ENOUGH_MATERIAL_COLOR;
         QuantityText.text = $"/{materialRequiredCount()}";
