@@ -72,8 +72,7 @@ public abstract partial class UIContext
     public void popup(IZephObject view3d, string text, uint color = 0)
     {
         var (x, y, _) = view3d.getUIScreenCoords();
-        float scale = GameContext.resolutionProvider.scaleFactor;
-        showSingleNotification(text, x / scale, y / scale, null, color);
+        showSingleNotification(text, ScreenHelper.toUnits(x), ScreenHelper.toUnits(y), null, color);
     }
 
     /// <summary>How much a counter has changed.</summary>

@@ -31,6 +31,9 @@ public static class ScreenHelper
 
     public static float getScaledValue(float value) => value * GameContext.resolutionProvider.scaleFactor;
 
+    /// <summary>The way back: what a length on the screen is in a layout.</summary>
+    public static float toUnits(float pixels) => pixels / GameContext.resolutionProvider.scaleFactor;
+
     public static float getScaledDpiValue(float value) => getScaledValue(getDpiValue(value));
 
     public static bool isInLeftScreenPart(float x) => x <= MathHelper.Ceil(GameContext.resolutionProvider.screenWidth * 0.5f);

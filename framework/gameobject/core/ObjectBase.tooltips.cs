@@ -108,9 +108,8 @@ public partial class ObjectBase
     /// <summary>Who presses again in vain reads it once.</summary>
     public void popup(string text, uint color)
     {
-        float scale = GameContext.resolutionProvider.scaleFactor;
         if (view?.getUIScreenCoords() is { } at)
-            PopupNotifications.CreateAndShowSingle(text, at.x / scale - 90, at.y / scale, UIContext.tooltips, color, 2);
+            PopupNotifications.CreateAndShowSingle(text, ScreenHelper.toUnits(at.x) - 90, ScreenHelper.toUnits(at.y), UIContext.tooltips, color, 2);
     }
 
     /// <summary>Says in red why something can't be done with it.</summary>

@@ -47,8 +47,8 @@ public class ScrollableAreaBase
             || (surplusX >= 0 && !(isContentReachedLeft && getDeltaX < 0) && !(isContentReachedRight && getDeltaX > 0)));
 
     /// <summary>How far the pointer has come since the last frame, down and to the left.</summary>
-    public float getDeltaX => _prevMousePosX == 0 ? 0 : toUnits(_prevMousePosX - GameContext.userInputProvider.mousePositionX);
-    public float getDeltaY => _prevMousePosY == 0 ? 0 : toUnits(_prevMousePosY - GameContext.userInputProvider.mousePositionY);
+    public float getDeltaX => _prevMousePosX == 0 ? 0 : ScreenHelper.toUnits(_prevMousePosX - GameContext.userInputProvider.mousePositionX);
+    public float getDeltaY => _prevMousePosY == 0 ? 0 : ScreenHelper.toUnits(_prevMousePosY - GameContext.userInputProvider.mousePositionY);
 
     public virtual void init(IZephObject content, IZephObject mask, float scrollWheelSpeed = WHEEL_SPEED_DEFAULT, Action? onScroll = null)
     {
@@ -161,9 +161,6 @@ public class ScrollableAreaBase
     /// <summary>Where it comes to, one way. What fits there stays where it is.</summary>
     private float movedX(float way) => surplusX > 0 ? processContentX(_content!.x + way) : _content!.x;
     private float movedY(float way) => surplusY > 0 ? processContentY(_content!.y + way) : _content!.y;
-
-    /// <summary>The pointer counts pixels.</summary>
-    private static float toUnits(float pixels) => pixels / GameContext.resolutionProvider.scaleFactor;
 
     // ---- after a throw ----
 

@@ -82,7 +82,7 @@ public class ObjectBaseMoveTooltip : ObjectBaseActionTooltip
             float lowest = float.MaxValue;
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (obj.fieldWidth, 0), (0, obj.fieldHeight), (obj.fieldWidth, obj.fieldHeight)])
                 lowest = Math.Min(lowest, camera.worldToUiPoint(new Vec3(obj.x + x, obj.z, obj.y + y)).y);
-            return lowest / GameContext.resolutionProvider.scaleFactor;
+            return ScreenHelper.toUnits(lowest);
         }
     }
 }
