@@ -46,7 +46,7 @@ public partial class ApiManager
     {
         if (other == null || other.farmID == loginInfo!.farmID)
         {
-            logger.info($"No other farm found, binding current farm to {found.socialPlatform}:{found.userID}");
+            logger.info($"No social farms found, binding current farm to {found.socialPlatform}:{found.userID}");
             bind(loginInfo!.farmID!, currentCredentials!, found, onComplete);
             return;
         }
