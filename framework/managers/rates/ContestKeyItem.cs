@@ -175,7 +175,9 @@ public abstract class ContestKeyItem : IQueuedActionObject
     {
         _tickTime = -1;
         setNewState();
-        if (!Greetings.instance.isWaiting(GREETING) && !GameContext.windowsManager.hasOpenedWindow(RateManager.WINDOW)) // he sees it there
+        if (GameContext.windowsManager.hasOpenedWindow(RateManager.WINDOW))
+            (_showedWindowInState, _justStarted) = (_rateStatus, false); // he sees it there
+        else if (!Greetings.instance.isWaiting(GREETING))
             Greetings.instance.show(GREETING, openRateWindow);
         GameContext.windowsManager.refreshOpened();
     }
