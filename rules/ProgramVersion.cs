@@ -6,5 +6,5 @@ namespace engine.core.rules;
 /// </summary>
 public static class ProgramVersion
 {
-    public const int CODE = 183;
+    public const int CODE = 184;
 }
