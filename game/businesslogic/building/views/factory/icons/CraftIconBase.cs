@@ -52,8 +52,6 @@ public abstract class CraftIconBase : GameItemIconBase
         BGEmpty.alpha = EMPTY_ALPHA;
         ButtonHelper.setupButton(ButtonCreate, create, GameContext.text["btnCreate"]);
         TextLevelNotEnough.text = GameContext.text["needLevel"];
-        tell(TextStorageQuantity, GameContext.text["inBarnTip"]);
-        tell(TextTime, GameContext.text["craftTime"]);
         tell(ButtonCreate, StringHelper.TryFormat(GameContext.text["clickFor"], GameContext.text["do_factoring"]));
         ingredientsPanel = new(this, INGREDIENTS) { direction = -1 };
         ingredientsPanel.setupCorrection(INGREDIENT_CELL, INGREDIENTS_CORRECTION);
@@ -81,8 +79,8 @@ public abstract class CraftIconBase : GameItemIconBase
         (BGEmpty.active, BGActive.active) = (isEmpty, !isEmpty);
         foreach (var part in (ReadOnlySpan<IZephObject>)[PlaqueLevel, PlaqueLimitAndUnlock, ButtonHelp, ButtonWish, ButtonGift, ButtonSocial, IconStorage, ButtonCreate, ButtonCreateDisabled])
             part.active = false;
-        resetTooltip(IconStorage);
-        resetTooltip(IconTimer);
+        tell(IconStorage, GameContext.text["inBarnTip"]);
+        tell(IconTimer, GameContext.text["craftTime"]);
     }
 
     /// <summary>What keeps the player from it.</summary>
