@@ -28,6 +28,9 @@ public class ResourceError(int code, ItemMeta? meta, long requiredErrorQuantity,
     public string? unlockerName { get; } = unlockerName;
     public ItemMeta? unlockerMeta => ObjectManager.getMetaByName(unlockerName);
 
+    /// <summary>The first thing that a deed lacks can look for all of them once more: what waited before that deed may be paid by now.</summary>
+    public Func<List<ResourceError>>? findAnew { get; set; }
+
     /// <summary>How many there are now.</summary>
     public long currentGameQuantity => meta == null ? 0 : GameContext.gameManager.rewardManager.getResourceGetter(meta);
     public override string Message => ToString();

@@ -24,9 +24,12 @@ public sealed class Growth(ObjectBase owner, Action<GameAction> leave)
     public bool canAfford(params ReadOnlySpan<(string name, object value)> parameters)
     {
         var missing = findMissing(parameters);
-        if (missing.Count > 0)
-            GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, owner);
-        return missing.Count == 0;
+        if (missing.Count == 0)
+            return true;
+        var asked = parameters.ToArray();
+        missing[0].findAnew = () => findMissing(asked);
+        GameContext.enoughResourceInfoHelper?.showResourceMessage(missing, owner);
+        return false;
     }
 
     /// <summary>What a "pick" lacks to be paid.</summary>

@@ -16,7 +16,7 @@ public class BoatBuilding : BuildingBase
 
     public int barnLevel => boat.boatLevel;
     public int barnSize => boat.storageMaxCapacity;
-    public int nextBarnSize => canBuild ? BoatRules.upgrade(farm.gameSettings, barnLevel + 1).getInt("barn_size") : 0;
+    public int nextBarnSize => canBuild ? BoatRules.capacity(farm, barnLevel + 1) : 0;
 
     /// <summary>The player knows the sea well enough.</summary>
     public bool isActive => farm.level >= meta.requiredLevel && (meta.requiredDialog < 1 || GameContext.gameManager.dialogManager.isDialogCompleted(meta.requiredDialog));

@@ -132,6 +132,8 @@ public partial class FactoryBase(int typeId) : WorkingBuilding(typeId), ICanProd
                 row.Add(new FactorySlotItem(this, FactorySlotItem.FREE));
             while (row.Count < size)
                 row.Add(new FactorySlotItem(this, FactorySlotItem.FREE, timeLimitedCraftSlots[size - 1 - row.Count]));
+            if (row.Count > size) // somebody who helped has left, and another place would be full at once
+                return row;
             if (canAddTimeLimitedSlots)
                 row.Add(new FactorySlotItem(this, FactorySlotItem.VIDEO));
             if (canImprove)

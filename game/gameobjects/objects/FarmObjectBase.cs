@@ -35,9 +35,10 @@ public abstract class FarmObjectBase(int typeId) : ObjectBase(typeId), IGrows
     /// <summary>A tap does something in this state.</summary>
     public abstract override bool isReady { get; }
 
+    /// <summary>Another tap while the farmer is on his way asks for nothing, so nothing is missing for it.</summary>
     protected void enqueuePick(params ReadOnlySpan<(string name, object value)> parameters)
     {
-        if (growth.canAfford(parameters))
+        if (objectActionStatus(queue, Command.PICK) && growth.canAfford(parameters))
             enqueue(Command.PICK, parameters);
     }
 

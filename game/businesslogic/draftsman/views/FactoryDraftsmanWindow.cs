@@ -201,9 +201,8 @@ public sealed class FactoryDraftsmanWindow : UIWindow
         {
             LarkmoorWindowProvider.instance.showCharacterDialogWindow(LarkmoorCharactersHelper.TED_CHARACTER_ID, GameContext.text["cantUpgradeWhileResearch"]);
         }
-        else
+        else if (house.tryOpenBuildWindow())
         {
-            house.openBuildWindow();
             closeWindow();
         }
     }

@@ -178,7 +178,7 @@ public sealed class ShipmentExchangeWindow : UIWindow
             return;
         if (post.isBuildFinished)
             LarkmoorWindowProvider.instance.showDidozoDialogWindow(GameContext.text["msgMaxLevel"]);
-        else if (post.canBuild)
-            post.openBuildWindow();
+        else
+            post.tryOpenBuildWindow();
     }
 }

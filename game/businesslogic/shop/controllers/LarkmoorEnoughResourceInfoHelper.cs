@@ -50,15 +50,15 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
     {
         GameContext.windowsManager.closeAllOfType(marketName);
         if (find(errors, ResourceNames.PREMIUM_CURRENCY) is { } gold)
-            askToAdd("not_enough_gold", gold, onAddGoldClick);
+            askToAdd("not_enough_gold", gold.requiredErrorQuantity, onAddGoldClick);
         else if (find(errors, ResourceNames.GAME_COINS) is { } coins)
-            askToAdd("not_enough_coins", coins, onAddCoinsClick);
+            askToAdd("not_enough_coins", coins.requiredErrorQuantity, onAddCoinsClick);
         else if (find(errors, "energy") != null)
             onAddEnergyClick();
         else if (SHELVED.FirstOrDefault(name => find(errors, name) != null) is { } shelf)
             showShopWindow(shelf);
         else if (find(errors, LarkmoorResourceNames.WARM) is { } warm)
-            askToAdd("not_enough_warm", warm, showWarmWindow);
+            askToAdd("not_enough_warm", warm.requiredErrorQuantity - warm.currentErrorQuantity, showWarmWindow); // it says how much more
         else if (find(errors, LarkmoorResourceNames.FIR_CANDIES) != null)
             showCandyWindow(errors, message);
         else if (extractCodeError(ResourceError.NEED_MODE_POWER, errors) is { } power)
@@ -120,8 +120,8 @@ public sealed class LarkmoorEnoughResourceInfoHelper : EnoughResourceInfoHelper
 
     private ResourceError? find(List<ResourceError> errors, string itemName) => extractResourceError(ObjectManager.getMetaByName(itemName), errors);
 
-    private void askToAdd(string question, ResourceError missing, Action add) =>
-        MessageBoxUtil.showAsk(StringHelper.TryFormat(text[question], $"{missing.requiredErrorQuantity}"), text["btnAdd"], add, text["btnOk"], onSkipOkClick);
+    private void askToAdd(string question, long quantity, Action add) =>
+        MessageBoxUtil.showAsk(StringHelper.TryFormat(text[question], $"{quantity}"), text["btnAdd"], add, text["btnOk"], onSkipOkClick);
 
     private void showNeedOfPower(ResourceError power, WildObjectBase? target)
     {

@@ -15,7 +15,7 @@ public sealed class MiniMarketOffer
             cards = [.. wanted.resources.Select(error => error.meta).OfType<ItemMeta>().Where(meta => !meta.needShowVideoButton).Select(cardOf)];
             return;
         }
-        foreach (var error in wanted.resources)
+        foreach (var error in wanted.resources.FirstOrDefault()?.findAnew?.Invoke() ?? wanted.resources)
             offer(error);
         cards = [.. cards.OrderBy(card => card.requiredQuantity)];
         priceOfAll = cards.Count < 2 ? null : sum();

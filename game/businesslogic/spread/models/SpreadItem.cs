@@ -135,6 +135,12 @@ public sealed class SpreadItem : IQueuedActionObject
         if (!_plan.hasPlaces)
             return;
         var free = Enumerable.Range(0, _plan.x.Length).ToList();
+        if (hasAnchor)
+        {
+            // The player's houses stand around it as well, and nobody reaches what grows into one.
+            var sample = ObjectManager.createNewObjectBase(drawFromPool().id);
+            free.RemoveAll(index => _plan.placeAt(index) is var (x, y, _) && !SpreadPlaces.isFree(sample, (x, y)));
+        }
         var busy = standing.Select(obj => (obj.x, obj.y)).ToList();
         for (int made = 0; attempts > 0 && free.Count > 0; attempts--)
         {

@@ -41,7 +41,7 @@ public sealed class DraftsmanCraftIcon : CraftIconBase
         TextRecipeName.text = item.description ?? "";
         TextTime.text = Date.getFormattedTimeTickString(data.time / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim();
         if (!drawLock(data.isLockedByLevel ? data.level : 0, data.isLockedByUnlock))
-            drawOpen(item, (int)(data.rewards?.getResourceByMeta(item)?.requiredQuantity ?? 0), "unlockButtonText", data.time);
+            drawOpen(item, data.rewards, "unlockButtonText", data.time);
         loadImage(data.iconBundleUrl(), PICTURE_SIZE, PICTURE_SIZE);
         tell(ImageAnchor, item.descriptionText ?? "");
         showIngredients(data.ingredientsData);

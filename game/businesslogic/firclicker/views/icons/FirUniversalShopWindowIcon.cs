@@ -36,7 +36,7 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
     {
         foreach (ElementControl button in (ElementControl[])[PremiumBuyButtonWithIcon, BuyButtonWithIcon, PremiumBuyButton, FreeButton])
             ButtonHelper.setupButton(button.view, processBuyItem, externalAction: true);
-        ButtonHelper.setupButton(FindButton, findItemInAFactory, GameContext.text["UISearchWatermark"], externalAction: true);
+        ButtonHelper.setupButton(FindButton, findOut, GameContext.text["UISearchWatermark"], externalAction: true);
         _uiBonusText.text = GameContext.text["uiBonus"];
         _buttonY = FindButton.y;
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(_itemNameText, 1);
@@ -71,7 +71,7 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
         sold.show(face.money, face.moneySign);
         other.active = false;
         BuyButtonWithIcon.active = face.price != null;
-        FindButton.active = item is { requiredQuantity: >= 1, shopDepartment: GameShopDepartments.DECOR } && (face.price != null || !item.shoppable);
+        FindButton.active = face.canSearch || (item is { requiredQuantity: >= 1, shopDepartment: GameShopDepartments.DECOR } && (face.price != null || !item.shoppable));
         FindButton.y = _buttonY - (face.price is null ? 0 : BUTTON_DROP);
         if (face.price is { } price)
         {
@@ -93,9 +93,17 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
             window.closeWindow();
     }
 
-    private void findItemInAFactory()
+    /// <summary>Decorations are made in the park's workshop. Of all else one hears where it comes from.</summary>
+    private void findOut()
     {
-        parentWindow?.closeWindow();
-        LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FirFactoryWnd, new() { ["decorName"] = _shopItem!.name });
+        if (_shopItem is { shopDepartment: GameShopDepartments.DECOR } decor)
+        {
+            parentWindow?.closeWindow();
+            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.FirFactoryWnd, new() { ["decorName"] = decor.name });
+        }
+        else if (_shopItem?.meta is { } missing)
+        {
+            GameContext.gameManager.taskManager?.taskHelper.handleObject(missing.itemName, missing.about);
+        }
     }
 }

@@ -52,8 +52,6 @@ public abstract class CraftIconBase : GameItemIconBase
         BGEmpty.alpha = EMPTY_ALPHA;
         ButtonHelper.setupButton(ButtonCreate, create, GameContext.text["btnCreate"]);
         TextLevelNotEnough.text = GameContext.text["needLevel"];
-        tell(TextStorageQuantity, GameContext.text["inBarnTip"]);
-        tell(TextTime, GameContext.text["craftTime"]);
         tell(ButtonCreate, StringHelper.TryFormat(GameContext.text["clickFor"], GameContext.text["do_factoring"]));
         ingredientsPanel = new(this, INGREDIENTS) { direction = -1 };
         ingredientsPanel.setupCorrection(INGREDIENT_CELL, INGREDIENTS_CORRECTION);
@@ -81,8 +79,8 @@ public abstract class CraftIconBase : GameItemIconBase
         (BGEmpty.active, BGActive.active) = (isEmpty, !isEmpty);
         foreach (var part in (ReadOnlySpan<IZephObject>)[PlaqueLevel, PlaqueLimitAndUnlock, ButtonHelp, ButtonWish, ButtonGift, ButtonSocial, IconStorage, ButtonCreate, ButtonCreateDisabled])
             part.active = false;
-        resetTooltip(IconStorage);
-        resetTooltip(IconTimer);
+        tell(IconStorage, GameContext.text["inBarnTip"]);
+        tell(IconTimer, GameContext.text["craftTime"]);
     }
 
     /// <summary>What keeps the player from it.</summary>
@@ -105,17 +103,19 @@ public abstract class CraftIconBase : GameItemIconBase
     }
 
     /// <summary>How many the player has, and whether he can have more.</summary>
-    /// <param name="product">What comes of it.</param>
-    /// <param name="made">How many come at once.</param>
-    /// <param name="verb">On the button, if the product has no word of its own.</param>
+    /// <param name="item">What the card offers.</param>
+    /// <param name="rewards">What comes of it, which may be a product of another name.</param>
+    /// <param name="verb">On the button, if the item has no word of its own.</param>
     /// <param name="milliseconds">How long it takes.</param>
     /// <returns>Whether there is room for more.</returns>
-    protected bool drawOpen(ItemMeta product, int made, string verb, long milliseconds)
+    protected bool drawOpen(ItemMeta item, ResourceRequirements? rewards, string verb, long milliseconds)
     {
-        string label = GameContext.text[product.btnCreate is { Length: > 0 } own ? own : verb];
+        string label = GameContext.text[item.btnCreate is { Length: > 0 } own ? own : verb];
+        int made = (int)(rewards?.getResourceByMeta(item)?.requiredQuantity ?? 0);
         ButtonHelper.setupButtonLabel(ButtonCreate, made >= 2 ? $"{label} x{made}" : label);
         tell(IconTimer, StringHelper.TryFormat(GameContext.text["createProcessTime"], Date.getFormattedTimeTickString(milliseconds / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN).Trim()));
 
+        var product = rewards?.getFirstProductReward()?.meta ?? item;
         long stored = GameContext.gameManager.storageManager.getItemQuantity(product.id);
         bool isFull = product.limited > 0 && stored == product.limited;
         ButtonCreate.active = !isFull;

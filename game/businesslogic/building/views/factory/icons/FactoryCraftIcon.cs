@@ -62,8 +62,7 @@ public sealed class FactoryCraftIcon : CraftIconBase
         TextTime.text = Date.getFormattedTimeTickString(data.Time / 1000, DateFormattedTimeType.WITHOUT_SEC_IF_MORE_MIN);
         if (!drawLock(data.IsLockedByLevel ? data.Level : 0, data.IsLockedByUnlock))
         {
-            var product = itemMeta!;
-            bool hasRoom = drawOpen(product, (int)(data.Rewards?.getResourceByMeta(product)?.requiredQuantity ?? 0), "btnCreate", data.Time);
+            bool hasRoom = drawOpen(itemMeta!, data.Rewards, "btnCreate", data.Time);
             ButtonHelp.active = hasRoom && WishHelpPostGiftControl.getStatusHelpButtonVisibility(recipe);
             ButtonWish.active = hasRoom && WishHelpPostGiftControl.getStatusWishButtonVisibility(recipe);
             ButtonGift.active = hasRoom && WishHelpPostGiftControl.getStatusGiftButtonVisibility(recipe);
