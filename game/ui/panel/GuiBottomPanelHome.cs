@@ -152,6 +152,8 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         _shopNews.show(ShopNews.badge());
         _parcels.show(countParcels());
         _buttons.refresh();
+        if (menuGamePanel.active)
+            layOut(); // a new level may have brought a button
         showPost();
         gameMenuHudRedBadge.active = mapMenuHudRedBadge.active = LarkmoorGameManager.instance.locationManager.isAvailableNewLocation;
         if (gameMenuHudRedBadge.active)

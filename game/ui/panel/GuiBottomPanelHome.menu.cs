@@ -60,8 +60,9 @@ public sealed partial class GuiBottomPanelHome
     private IZephObject? menuButton(string element) => _menuButtons.Find(button => button.name == element);
 
     /// <summary>The drawer is as large as what lies in it, and grows out of its corner.</summary>
-    private void layOut(List<IZephObject> buttons)
+    private void layOut()
     {
+        var buttons = _menuButtons.FindAll(button => button.active); // some wait for their level
         int columns = Math.Clamp(buttons.Count, 1, MENU_COLUMNS), rows = (buttons.Count + columns - 1) / columns;
         var (left, bottom) = (menuGamePanel.x - menuGamePanel.width / 2, menuGamePanel.y - menuGamePanel.height / 2);
         (menuGamePanel.width, menuGamePanel.height) = (columns * MENU_CELL.x + MENU_AIR, rows * MENU_CELL.y + MENU_AIR);
@@ -91,7 +92,7 @@ public sealed partial class GuiBottomPanelHome
     private void openMenuGamePanel()
     {
         _friends.makeRoom();
-        layOut([.. _menuButtons.Where(button => button.active)]); // some wait for their level
+        layOut();
         (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
         GameContext.sound?.playSound(Sounds.windowTopOpen);
         LarkmoorTaskHelpController.instance.onBottomPanelOpened();
