@@ -187,6 +187,8 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     {
         userActionHelpContainer.active = tool.needShowCancelMovie;
         userActionHelpTextField.text = GameContext.text[tool.helpText];
+        if (tool.needShowCancelMovie)
+            closeMenuGamePanel(); // the words would lie behind it
         if (tool is PlacingAction)
             _friends.makeRoom(); // yes and no would lie behind them
     }
