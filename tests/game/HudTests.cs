@@ -168,6 +168,7 @@ public sealed class HudTests : IDisposable
     {
         var bar = Bar<GuiTopPanel>();
         Assert.Equal("vip_level_icon", bar.dropTarget("vip_exp")?.name);
+        Assert.Equal("vip_level_icon", bar.dropTarget("vip_level")?.name);
         var scarf = ObjectManager.getMetaByName("bench")!;
         (scarf.shopDepartment, scarf.shopSubDepartment) = ("warm", "common");
         var button = bar.view.findChildByName("AddWarmBtn")!;
