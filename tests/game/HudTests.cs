@@ -251,6 +251,19 @@ public sealed class HudTests : IDisposable
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "LetterWindow");
     }
 
+    /// <summary>So it lies beneath windows, and goes where the button goes.</summary>
+    [Fact]
+    public void TheArrowBelongsToWhatItPointsAt()
+    {
+        var bar = Bar<GuiBottomPanelHome>();
+        bar.accentOnFriendsButton();
+        Assert.NotNull(bar.expandFriendsPanelButtonView!.findChildByName("GuiBottomHelpPointArrowRoot"));
+        windows.Click(bar.expandFriendsPanelButtonView);
+        Assert.False(bar.isPointing);
+        bar.accentOnFriendsButton();
+        Assert.NotNull(bar.unfolded!.findChildByName("GuiBottomHelpPointArrowRoot"));
+    }
+
     /// <summary>The end of the former arrow comes all the same.</summary>
     [Fact]
     public void WhoIsShownTheBookAnewSeesTheArrow()

@@ -49,6 +49,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         initMenu();
         base.initPanel();
         _friends.onOpening += closeMenuGamePanel;
+        _friends.onOpening += cleanUpArrow;
         _friends.onOpening += endChoice;
         _friends.onOpening += LarkmoorTaskHelpController.instance.onBottomPanelOpened;
         _friends.onClosing += forgetArrow;

@@ -119,7 +119,6 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnShopButton() => pointAt(_shopButton);
     public override void accentOnStorageButton() => pointAt(storageButton);
     public override void accentOnGiftButton() => accentOn("dp_fp_gift_icon");
-    public override void accentOnFriendsButton() => pointAt(_friends.expandButton);
     public override void accentOnNewsButton() => accentOn(MAIL);
     public override void accentOnRelicsButton() => accentOn(RELICS);
     public override void accentOnMiniGamesButton() => accentOn("dp_fp_minigame_norm_icon");
@@ -128,6 +127,15 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnUnionButton() => accentOn("UnionsButton");
     public override void accentOnAvatarCustomizationButton() => accentOn("AvatarCustomizationButton");
     public override void accentOnVideoButton() => pointAt(videoButton);
+
+    /// <summary>At them as a whole, if they are there to be seen.</summary>
+    public override void accentOnFriendsButton()
+    {
+        if (_friends.unfolded is { } strip)
+            pointAt(strip, -strip.height / 2);
+        else
+            pointAt(_friends.expandButton);
+    }
 
     /// <summary>Nothing else on the bar can be pressed until <see cref="resetAccentOnRelicButton"/>.</summary>
     public override void accentOnRelicButtonAndLock()
@@ -171,7 +179,8 @@ public sealed partial class GuiBottomPanelHome
         _pointArrowTimeoutID = TimerHelper.setTimeout(turn, POINT_TIME, POINT_TURNS);
         GameEventManager.instance.onGameFieldMouseUp += cleanUpArrow;
 
-        void show() => _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top, shiftY: shiftY);
+        // Beneath any window that is opened meanwhile, and wherever the button goes.
+        void show() => _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top, shiftY: shiftY, parent: button);
 
         void turn()
         {
