@@ -56,6 +56,7 @@ public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarg
         }
         _hud.buttons.add(_returnHomeButton, null, Align.UpperLeft, static () => GameContext.gameManager.locationManager.viewPlayerLocation(GameLocations.HOME));
         HudButtons.label(_returnHomeButton, GameContext.text["btnHome"]);
+        dropCollector = new StorageDropCollector(_panel);
         isInitialized = true;
         updateGuiPanelsOnAction();
     }
