@@ -174,7 +174,7 @@ public abstract partial class GiftManager
             }
             _specialGiftsTable[item.id] = getSentQuantity(item.id) + friends.Count;
         }
-        if (friends.Count == 1)
+        if (friends.Count == 1 && flightOf(action).endPoint != null) // "Send to all" has no picture that it could fly to
             fly(action, item, 0, "msgSendingPresent", 0.5f);
         else
             GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageGiftReceivedCount"], friends.Count));
