@@ -92,6 +92,18 @@ public sealed class MailboxTests : IDisposable
         Assert.Equal(0, LarkmoorGiftManager.instance.giftCount);
     }
 
+    /// <summary>Whatever was sent to a friend's picture before.</summary>
+    [Theory]
+    [InlineData("green_button")]
+    [InlineData("take_all_button")]
+    public void WhatIsTakenStaysHere(string button)
+    {
+        Open("<gift id='7' item_id='20101' quantity='1' from_user_id='VUREZOVAV_ID' free_gift='true'/>");
+        LarkmoorGiftManager.instance.setFlight(UIContext.gui, UIContext.gui, 75, 52);
+        windows.Click(button);
+        Assert.Equal((0, null), (LarkmoorGiftManager.instance.giftCount, LarkmoorGiftManager.instance.endPoint));
+    }
+
     /// <summary>They lie where the presents lay.</summary>
     [Fact]
     public void ParcelsAreShownFromTheFirst()

@@ -149,17 +149,14 @@ public sealed class HudTests : IDisposable
     {
         windows.Farm.Resize(1920, 1080);
         windows.Farm.Frame();
-        var bar = new GuiBottomFirClicker();
-        UIContext.gui.addChild(bar.view);
-        bar.load();
-        windows.Farm.Settle(() => bar.isInitialized);
+        var bar = Bar<GuiBottomFirClicker>();
         var row = bar.view.findChildByName("panel")!;
         Assert.Equal(0, row.getWorldPosition().y - row.height / 2 * TamvikContext.canvas.PixelsPerUnit, 1f);
     }
 
-    private GuiTopPanel TopBar()
+    private T Bar<T>() where T : HUDPanel, new()
     {
-        var bar = new GuiTopPanel();
+        var bar = new T();
         UIContext.gui.addChild(bar.view);
         bar.load();
         windows.Farm.Settle(() => bar.isInitialized);
@@ -169,8 +166,9 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void WarmthAndVipPointsHaveTheirPlaces()
     {
-        var bar = TopBar();
+        var bar = Bar<GuiTopPanel>();
         Assert.Equal("vip_level_icon", bar.dropTarget("vip_exp")?.name);
+        Assert.Equal("vip_level_icon", bar.dropTarget("vip_level")?.name);
         var scarf = ObjectManager.getMetaByName("bench")!;
         (scarf.shopDepartment, scarf.shopSubDepartment) = ("warm", "common");
         var button = bar.view.findChildByName("AddWarmBtn")!;
@@ -182,7 +180,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void ACounterThatIsOutOfSightSaysNothing()
     {
-        var bar = TopBar();
+        var bar = Bar<GuiTopPanel>();
         bar.updateWarmPanel(5, 100);
         bar.updateWarmPanel(6, 100);
         Assert.Empty(UIContext.drop2d.children);
@@ -199,7 +197,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void WhatAFarmBringsAlongIsNoGain()
     {
-        var bar = TopBar();
+        var bar = Bar<GuiTopPanel>();
         (GameContext.gameManager.userManager.player.level, EnergyManager.instance.energy) = (1, 30);
         bar.updateGuiPanelsOnAction();
         Assert.Empty(UIContext.drop2d.children);
@@ -213,7 +211,7 @@ public sealed class HudTests : IDisposable
     public void AtTheLastLevelNoExperienceIsLost()
     {
         windows.Farm.Answer("<field><cow id='7' x='30' y='20'/></field>");
-        var bar = TopBar();
+        var bar = Bar<GuiTopPanel>();
         var (player, levels) = (GameContext.gameManager.userManager.player, GameContext.gameManager.levelUpManager!);
         (player.level, player.exp) = (levels.maxLevel + 1, levels.maxUserExp);
         bar.updateGuiPanelsOnAction();
@@ -240,10 +238,7 @@ public sealed class HudTests : IDisposable
         var tide = new Tide();
         GameFeatures.instance.add(tide);
         GameContext.gameManager.userManager.player.level = 1;
-        var bar = new GuiBottomPanelHome();
-        UIContext.gui.addChild(bar.view);
-        bar.load();
-        windows.Farm.Settle(() => bar.isInitialized);
+        var bar = Bar<GuiBottomPanelHome>();
         bar.updateBadges();
         bar.accentOn("TideButton");
         var button = bar.view.findChildByName("TideButton")!;
@@ -256,13 +251,36 @@ public sealed class HudTests : IDisposable
         windows.Farm.Settle(() => windows.Manager.activeWindow?.windowName == "LetterWindow");
     }
 
+    /// <summary>So it lies beneath windows, and goes where the button goes.</summary>
+    [Fact]
+    public void TheArrowBelongsToWhatItPointsAt()
+    {
+        var bar = Bar<GuiBottomPanelHome>();
+        bar.accentOnFriendsButton();
+        Assert.NotNull(bar.expandFriendsPanelButtonView!.findChildByName("GuiBottomHelpPointArrowRoot"));
+        windows.Click(bar.expandFriendsPanelButtonView);
+        Assert.False(bar.isPointing);
+        bar.accentOnFriendsButton();
+        Assert.NotNull(bar.unfolded!.findChildByName("GuiBottomHelpPointArrowRoot"));
+    }
+
+    /// <summary>The end of the former arrow comes all the same.</summary>
+    [Fact]
+    public void WhoIsShownTheBookAnewSeesTheArrow()
+    {
+        GameContext.gameManager.userManager.player.level = 1;
+        var bar = Bar<GuiTopPanel>();
+        bar.showTasksIcon();
+        bar.accentOnQuestBookButton(waitForOpen: false);
+        bar.accentOnQuestBookButton(waitForOpen: true);
+        windows.Farm.Run(1.5);
+        Assert.True(bar.isPointing);
+    }
+
     [Fact]
     public void WhatArrivesInTheBarnIsSummedUpBesideIt()
     {
-        var bar = new GuiBottomPanelHome();
-        UIContext.gui.addChild(bar.view);
-        bar.load();
-        windows.Farm.Settle(() => bar.isInitialized);
+        var bar = Bar<GuiBottomPanelHome>();
         foreach (var (item, quantity) in new[] { ("Wheat", 3), ("Milk", 1), ("Wheat", 2), ("Egg", 0) }) bar.collectStorageDrop(item, quantity);
         windows.Farm.Settle(() => bar.view.findChildByName("generatedField") is ITextFieldZephObject { text: "+5 Wheat\n+1 Milk\n" });
         windows.Farm.Settle(() => !bar.view.findChildByName("StorageDropCollectorRoot")!.active);

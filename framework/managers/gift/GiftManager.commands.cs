@@ -33,11 +33,15 @@ public abstract partial class GiftManager
     public Vec3? startSize { get; set; }
     public Vec3? endSize { get; set; }
 
+    /// <param name="to">None for what flies to where the player keeps it.</param>
     public void setFlight(IZephObject? from, IZephObject? to, float fromSize, float toSize)
     {
-        (startPoint, startSize, endSize) = (from?.getWorldPosition(), new Vec3(fromSize, fromSize, 0), new Vec3(toSize, toSize, 0));
-        endPoint = to?.getWorldPosition() ?? endPoint;
+        (startPoint, endPoint) = (from?.getWorldPosition(), to?.getWorldPosition());
+        (startSize, endSize) = (new Vec3(fromSize, fromSize, 0), new Vec3(toSize, toSize, 0));
     }
+
+    /// <summary>For what has no picture of its own in the window: it flies from the pointer.</summary>
+    public void forgetFlight() => startPoint = endPoint = startSize = endSize = null;
 
     /// <summary>As it was at the click: the next one may come before this command has its turn.</summary>
     protected Dictionary<string, object> takeFlight() => new() { [FLIGHT] = flight() };
@@ -116,8 +120,14 @@ public abstract partial class GiftManager
     }
 
     public void onAcceptGift(int giftID) => enqueue(Command.ACCEPT_USER_GIFT, new URLVariables("giftID", text(giftID)));
-    public void onAcceptGiftAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables(TYPE, GIFTS));
-    public void onAcceptPostAll() => enqueue(Command.ACCEPT_USER_ALL_GIFT, new URLVariables(TYPE, POSTS));
+    public void onAcceptGiftAll() => askForAll(Command.ACCEPT_USER_ALL_GIFT, GIFTS);
+    public void onAcceptPostAll() => askForAll(Command.ACCEPT_USER_ALL_GIFT, POSTS);
+
+    protected void askForAll(string command, string type)
+    {
+        forgetFlight();
+        enqueue(command, new URLVariables(TYPE, type));
+    }
 
     protected void enqueue(string command, URLVariables parameters) =>
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, parameters, this, clientParams: takeFlight());
@@ -164,7 +174,7 @@ public abstract partial class GiftManager
             }
             _specialGiftsTable[item.id] = getSentQuantity(item.id) + friends.Count;
         }
-        if (friends.Count == 1)
+        if (friends.Count == 1 && flightOf(action).endPoint != null) // "Send to all" has no picture that it could fly to
             fly(action, item, 0, "msgSendingPresent", 0.5f);
         else
             GameContext.uiContext.showNotification(StringHelper.TryFormat(GameContext.text["uiMessageGiftReceivedCount"], friends.Count));

@@ -8,7 +8,6 @@ public abstract class FriendsHudPanel : HUDPanel, IBottomPanelResourceDropTarget
     [Element("friends")] protected readonly FriendsStrip _friends = null!;
 
     private protected readonly HudButtons _buttons;
-    private StorageDropCollector? _dropCollector;
 
     protected FriendsHudPanel(string name) : base(name) => _buttons = new HudButtons(this);
 
@@ -33,7 +32,7 @@ public abstract class FriendsHudPanel : HUDPanel, IBottomPanelResourceDropTarget
     {
         isInitialized = true;
         _friends.init(this, _buttons);
-        _dropCollector = new StorageDropCollector(pnlRight);
+        dropCollector = new StorageDropCollector(pnlRight);
         pnlRight.addChildAtTop(_friends.view); // what has arrived isn't written over faces
     }
 
@@ -53,16 +52,8 @@ public abstract class FriendsHudPanel : HUDPanel, IBottomPanelResourceDropTarget
             _friends.updateRequests();
     }
 
-    /// <summary>What has arrived is told beside the button that it flies to.</summary>
-    public override void collectStorageDrop(string itemName, long quantity)
-    {
-        if (quantity > 0)
-            _dropCollector?.collect(itemName, quantity);
-    }
-
     public override void destroy()
     {
-        _dropCollector?.destroy();
         if (isInitialized)
             _friends.destroy();
         base.destroy();

@@ -39,6 +39,7 @@ public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarg
     {
         "hospitable_elf" or "merry_elf" or "forgetful_elf" or "elf_with_present" or "elf_with_bell" or "elf_with_sweets" => elfIcon,
         "fir_small_gift_box" or "fir_big_gift_box" or "fir_tremendous_gift_box" => firGiftsIcon,
+        "coins" or "energy" or "exp" or "level" or "vip_exp" or "vip_level" => _returnHomeButton, // they count on the farm
         _ => storageMovie,
     };
 
@@ -56,6 +57,7 @@ public sealed class GuiBottomFirClicker : HUDPanel, IBottomPanelResourceDropTarg
         }
         _hud.buttons.add(_returnHomeButton, null, Align.UpperLeft, static () => GameContext.gameManager.locationManager.viewPlayerLocation(GameLocations.HOME));
         HudButtons.label(_returnHomeButton, GameContext.text["btnHome"]);
+        dropCollector = new StorageDropCollector(_panel);
         isInitialized = true;
         updateGuiPanelsOnAction();
     }

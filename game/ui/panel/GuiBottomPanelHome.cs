@@ -49,6 +49,7 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         initMenu();
         base.initPanel();
         _friends.onOpening += closeMenuGamePanel;
+        _friends.onOpening += cleanUpArrow;
         _friends.onOpening += endChoice;
         _friends.onOpening += LarkmoorTaskHelpController.instance.onBottomPanelOpened;
         _friends.onClosing += forgetArrow;
@@ -152,6 +153,8 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
         _shopNews.show(ShopNews.badge());
         _parcels.show(countParcels());
         _buttons.refresh();
+        if (menuGamePanel.active)
+            layOut(); // a new level may have brought a button
         showPost();
         gameMenuHudRedBadge.active = mapMenuHudRedBadge.active = LarkmoorGameManager.instance.locationManager.isAvailableNewLocation;
         if (gameMenuHudRedBadge.active)
@@ -185,6 +188,8 @@ public sealed partial class GuiBottomPanelHome() : FriendsHudPanel("GuiBottomPan
     {
         userActionHelpContainer.active = tool.needShowCancelMovie;
         userActionHelpTextField.text = GameContext.text[tool.helpText];
+        if (tool.needShowCancelMovie)
+            closeMenuGamePanel(); // the words would lie behind it
         if (tool is PlacingAction)
             _friends.makeRoom(); // yes and no would lie behind them
     }

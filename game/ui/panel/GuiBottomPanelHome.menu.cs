@@ -60,8 +60,9 @@ public sealed partial class GuiBottomPanelHome
     private IZephObject? menuButton(string element) => _menuButtons.Find(button => button.name == element);
 
     /// <summary>The drawer is as large as what lies in it, and grows out of its corner.</summary>
-    private void layOut(List<IZephObject> buttons)
+    private void layOut()
     {
+        var buttons = _menuButtons.FindAll(button => button.active); // some wait for their level
         int columns = Math.Clamp(buttons.Count, 1, MENU_COLUMNS), rows = (buttons.Count + columns - 1) / columns;
         var (left, bottom) = (menuGamePanel.x - menuGamePanel.width / 2, menuGamePanel.y - menuGamePanel.height / 2);
         (menuGamePanel.width, menuGamePanel.height) = (columns * MENU_CELL.x + MENU_AIR, rows * MENU_CELL.y + MENU_AIR);
@@ -91,7 +92,7 @@ public sealed partial class GuiBottomPanelHome
     private void openMenuGamePanel()
     {
         _friends.makeRoom();
-        layOut([.. _menuButtons.Where(button => button.active)]); // some wait for their level
+        layOut();
         (subMenuGamePanel.active, menuGamePanel.active) = (false, true);
         GameContext.sound?.playSound(Sounds.windowTopOpen);
         LarkmoorTaskHelpController.instance.onBottomPanelOpened();
@@ -118,7 +119,6 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnShopButton() => pointAt(_shopButton);
     public override void accentOnStorageButton() => pointAt(storageButton);
     public override void accentOnGiftButton() => accentOn("dp_fp_gift_icon");
-    public override void accentOnFriendsButton() => pointAt(_friends.expandButton);
     public override void accentOnNewsButton() => accentOn(MAIL);
     public override void accentOnRelicsButton() => accentOn(RELICS);
     public override void accentOnMiniGamesButton() => accentOn("dp_fp_minigame_norm_icon");
@@ -127,6 +127,15 @@ public sealed partial class GuiBottomPanelHome
     public override void accentOnUnionButton() => accentOn("UnionsButton");
     public override void accentOnAvatarCustomizationButton() => accentOn("AvatarCustomizationButton");
     public override void accentOnVideoButton() => pointAt(videoButton);
+
+    /// <summary>At them as a whole, if they are there to be seen.</summary>
+    public override void accentOnFriendsButton()
+    {
+        if (_friends.unfolded is { } strip)
+            pointAt(strip, -strip.height / 2);
+        else
+            pointAt(_friends.expandButton);
+    }
 
     /// <summary>Nothing else on the bar can be pressed until <see cref="resetAccentOnRelicButton"/>.</summary>
     public override void accentOnRelicButtonAndLock()
@@ -170,7 +179,8 @@ public sealed partial class GuiBottomPanelHome
         _pointArrowTimeoutID = TimerHelper.setTimeout(turn, POINT_TIME, POINT_TURNS);
         GameEventManager.instance.onGameFieldMouseUp += cleanUpArrow;
 
-        void show() => _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top, shiftY: shiftY);
+        // Beneath any window that is opened meanwhile, and wherever the button goes.
+        void show() => _helpPointArrow.showOnToDisplayElement(button, AlignPointArrow.Top, shiftY: shiftY, parent: button);
 
         void turn()
         {

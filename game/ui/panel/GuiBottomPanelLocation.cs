@@ -33,7 +33,6 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
     [Element("PanelCupView/dp_fp_cup_icon")] private readonly IZephObject cupButton = null!;
 
     private readonly HudButtons _buttons;
-    private StorageDropCollector? _dropCollector;
     private ImageItem? _picture;
     private IZephObject? _activeCombo;
 
@@ -57,7 +56,7 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
         var combos = GameContext.dynamicConfig.ComboSettings;
         ComboBackView.active = !combos.exists || combos.getBool("enabled");
         hudSaleIcon.active = false;
-        _dropCollector = new StorageDropCollector(PanelRightView);
+        dropCollector = new StorageDropCollector(PanelRightView);
         initButtons();
         updateStopPersButton();
         updateTickTime();
@@ -97,12 +96,6 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
         UiLayoutHelper.alignElementPosition(PanelRightView, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.BottomCorner, UiLayoutHelper.rightSafeScreenShift, 0, true);
         UiLayoutHelper.alignElementPosition(PanelLeftView, ElementHorizontalPosition.LeftCorner, ElementVerticalPosition.BottomCorner, UiLayoutHelper.leftSafeScreenShift, 0, true);
         UiLayoutHelper.alignElementPosition(PanelCupView, ElementHorizontalPosition.RightCorner, ElementVerticalPosition.TopCorner, UiLayoutHelper.rightSafeScreenShift, 0, true);
-    }
-
-    public override void collectStorageDrop(string itemName, long quantity)
-    {
-        if (quantity > 0)
-            _dropCollector?.collect(itemName, quantity);
     }
 
     // ---- how many chops a tap is worth ----
@@ -222,7 +215,6 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
         GameEventManager.instance.onCommandRemovedFromQueue -= onQueueChanged;
         GameEventManager.instance.onUserActionChanged -= onToolChanged;
         GlobalCountDownTimer.instance.removeMeFromTick(this, onTickHandler);
-        _dropCollector?.destroy();
         base.destroy();
     }
 }

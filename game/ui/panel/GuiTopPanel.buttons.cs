@@ -219,8 +219,8 @@ public sealed partial class GuiTopPanel
     {
         if (!element.active)
             return;
-        if (arrow is not { view: { destroyed: false } })
-            arrow = new PointArrow();
+        arrow?.hide();
+        arrow = new PointArrow(); // the former one still comes to its end
         arrow.showOnToDisplayElement(element, AlignPointArrow.Right, 0, 0, seconds, element); // beneath any window that is opened meanwhile, and gone while the button is
     }
 }

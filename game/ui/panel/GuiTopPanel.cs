@@ -37,7 +37,7 @@ public sealed partial class GuiTopPanel : HUDPanel, ITopPanelResourceDropTarget,
         "gold" when _goldPanelVisible => _goldIcon,
         "energy" when _energyPanelVisible => _energyIcon,
         "exp" or "level" => _levelStar,
-        "vip_exp" => _vipIcon,
+        "vip_exp" or "vip_level" => _vipIcon,
         _ => _buttons.dropTarget(itemName),
     };
 

@@ -97,7 +97,6 @@ public sealed partial class GuiTopPanelFirClicker : HUDPanel, ITopPanelResourceD
         "warm" => _warmIcon,
         "small_gift_click_exp" or "big_gift_click_exp" or "tremendous_gift_click_exp" => (UIContext.currentBottomHUD as GuiBottomFirClicker)?.firGiftsIcon,
         "dog_exp" => GameContext.windowsManager.openedWindows.OfType<businesslogic.firclicker.views.FirDogWindow>().FirstOrDefault()?.dropView ?? view,
-        "coins" or "energy" or "exp" or "vip_exp" => view,
         _ => null,
     };
 

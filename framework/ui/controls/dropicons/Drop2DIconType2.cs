@@ -17,7 +17,7 @@ public class Drop2DIconType2 : Drop2DIcon
             size = (65, 65), easeSize = ZephTween.EaseType.easeInOutQuad,
         };
         float nextX = end.x < x ? x + AHEAD : x - AHEAD + scatter();
-        float slope = Math.Abs(end.x - x) < 1 ? 0 : (end.y - y) / (end.x - x);
+        float slope = Math.Abs(end.x - x) < 1 ? 0 : Math.Clamp((end.y - y) / (end.x - x), -1, 1); // a steeper one would lead off the screen
         yield return new(duration * 0.6f, nextX, y + slope * (nextX - x) + scatter(), ZephTween.EaseType.easeInSine, ZephTween.EaseType.easeInSine) { spacing = 0.25f };
         yield return new(duration * 0.8f, end.x, end.y, ZephTween.EaseType.easeInQuad, ZephTween.EaseType.easeInQuad)
         {

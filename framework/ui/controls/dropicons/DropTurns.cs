@@ -12,7 +12,8 @@ internal sealed class DropTurns
     /// <param name="delay">Seconds between two of them. None for an icon that waits for nobody; the line begins anew behind it.</param>
     public float next(object line, float? delay)
     {
-        long now = GameRoot.current.clock.milliseconds, spacing = (long)((delay ?? 0) * 1000);
+        long now = (long)GameRoot.current.clock.GetElapsedTime(0).TotalMilliseconds; // measured: the time of day may be put right meanwhile
+        long spacing = (long)((delay ?? 0) * 1000);
         var last = _lastTimes.GetValue(line, static _ => new());
         long turn = delay != null && now - last.Value <= spacing ? last.Value!.Value + spacing : now;
         last.Value = turn;

@@ -1,3 +1,5 @@
+using engine.core.ui.controls;
+
 namespace engine.core.ui.panel.bases;
 
 /// <summary>
@@ -49,6 +51,23 @@ public abstract partial class HUDPanel : UIEntity
     }
 
     protected abstract void initPanel();
+
+    // ---- what arrives in the barn ----
+
+    /// <summary>A bar with a button that such things fly to makes one beside it.</summary>
+    protected StorageDropCollector? dropCollector { get; set; }
+
+    public void collectStorageDrop(string itemName, long quantity)
+    {
+        if (quantity > 0)
+            dropCollector?.collect(itemName, quantity);
+    }
+
+    public override void destroy()
+    {
+        dropCollector?.destroy();
+        base.destroy();
+    }
 
     // ---- films ----
 

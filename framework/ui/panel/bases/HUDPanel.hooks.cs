@@ -95,10 +95,6 @@ public abstract partial class HUDPanel
     /// <summary>The element to which gains of an item fly: its counter, or the button behind which it is kept.</summary>
     public virtual IZephObject? dropTarget(string itemName) => null;
 
-    public virtual void collectStorageDrop(string itemName, long quantity)
-    {
-    }
-
     public virtual void setupUpdatingTimer()
     {
     }

@@ -27,8 +27,10 @@ public static class FreeGiftPost
 
     public static void send(ItemMeta gift, IEnumerable<GameUser> friends, Action<List<string>> send)
     {
-        if (!isRefused(gift))
-            send([.. friends.Select(friend => friend.farmID).Distinct()]);
+        if (isRefused(gift))
+            return;
+        gifts.forgetFlight();
+        send([.. friends.Select(friend => friend.farmID).Distinct()]);
     }
 
     private static bool isRefused(ItemMeta gift)

@@ -72,13 +72,14 @@ public sealed partial class LarkmoorGiftManager
             enqueue(LarkmoorCommand.SEND_FIR_GIFT_FROM_BARN, new URLVariables("itemID", $"{item.id}") { ["friendID"] = user.farmID, ["quantity"] = $"{quantity}" });
     }
 
-    public void onAcceptFirGiftAll() => enqueue(LarkmoorCommand.ACCEPT_USER_ALL_FIR_CLICKER_GIFT, new URLVariables("gifts_type", GIFTS));
-    public void onAcceptFirPostAll() => enqueue(LarkmoorCommand.ACCEPT_USER_ALL_FIR_CLICKER_GIFT, new URLVariables("gifts_type", POSTS));
+    public void onAcceptFirGiftAll() => askForAll(LarkmoorCommand.ACCEPT_USER_ALL_FIR_CLICKER_GIFT, GIFTS);
+    public void onAcceptFirPostAll() => askForAll(LarkmoorCommand.ACCEPT_USER_ALL_FIR_CLICKER_GIFT, POSTS);
 
     public void sendHiddenGiftToUser(ItemMeta? item, string friend)
     {
         if (item != null && friend.Length > 0)
         {
+            forgetFlight();
             GameActionProcessor.instance.actionsQueue.enqueueAction(
                 LarkmoorCommand.SEND_HIDDEN_GIFT_TO_USER, new URLVariables(ITEM, $"{item.id}") { ["friendID"] = friend }, clientParams: takeFlight());
         }

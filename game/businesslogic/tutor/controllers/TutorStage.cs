@@ -29,6 +29,10 @@ public sealed class TutorStage : IReloadable
 
     public static TutorStage instance => GameRoot.single<TutorStage>();
 
+    /// <summary>He is still on the boat, or is asked about its load: no lesson begins.</summary>
+    public static bool isLanding => GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.FarmFriendLoaderWindow)
+        || GameContext.windowsManager.hasOpenedWindow(LarkmoorWindowProvider.MessageWindow);
+
     /// <summary>What the arrow shows the player: a thing on the farm, or an element of the interface.</summary>
     public ObjectBase? marked => _marked;
     public IZephObject? pointed => _pointed?.element();

@@ -11,14 +11,13 @@ public sealed class BeringBayTutorStep1() : TalkStep("tutor_arch_step0_welcome",
         base.onExecute();
     }
 
-    /// <summary>Nobody talks on the boat, nor while a question about its load is open. Everything else closes for it.</summary>
+    /// <summary>Whatever else is open closes for it.</summary>
     public override void startDialog(float deltaTime)
     {
-        var windows = GameContext.windowsManager;
-        if (windows.hasOpenedWindow(LarkmoorWindowProvider.FarmFriendLoaderWindow) || windows.hasOpenedWindow(LarkmoorWindowProvider.MessageWindow))
+        if (TutorStage.isLanding)
             return;
         if (!_isClear)
-            windows.closeAll();
+            GameContext.windowsManager.closeAll();
         _isClear = true;
         base.startDialog(deltaTime);
     }

@@ -10,7 +10,7 @@ public sealed class RelicsTutorStep1 : GuidedStep
     public override void onExecute()
     {
         stage.set(Bars.Home);
-        until(static () => areBarsThere && !CameraScenes.instance.isOn);
+        until(static () => areBarsThere && !CameraScenes.instance.isOn && !TutorStage.isLanding);
     }
 
     public override void complete()
