@@ -186,7 +186,24 @@ public sealed class KeyStore : IDisposable
         foreach (var (key, stored) in values) lines.Append(CultureInfo.InvariantCulture, $"{stored.File} {stored.Checksum} {Uri.EscapeDataString(key)}\n");
         string path = Path.Combine(folder, "index"), unfinished = path + ".new";
         WriteSafely(unfinished, Encoding.UTF8.GetBytes(lines.ToString()));
-        File.Move(unfinished, path, overwrite: true);
+        Replace(path, unfinished);
+    }
+
+    /// <summary>Another program, such as one that looks for viruses, may have the old index open for a moment: that is worth a second. A full disk has failed by now.</summary>
+    static void Replace(string path, string successor)
+    {
+        for (int tries = 10; ; tries--)
+        {
+            try
+            {
+                File.Move(successor, path, overwrite: true);
+                return;
+            }
+            catch (Exception error) when (tries > 0 && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(100);
+            }
+        }
     }
 
     void ReadIndex()

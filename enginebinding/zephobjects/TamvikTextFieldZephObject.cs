@@ -14,6 +14,7 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
     private const float PERSIAN_DIGITS_APART = 0.07f; // of their height: joined letters need nothing between them, but thin digits run into one another
 
     private TextFormat? _textFormat;
+    private string? _given;
     private bool _input;
     private bool _hasInputComponent;
 
@@ -32,10 +33,15 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
 
     protected Label label => (Label)element;
 
+    /// <summary>A label gives back what it was given, without the blanks that it shows in some languages.</summary>
     public string text
     {
-        get => label.Text;
-        set => label.Text = _hasInputComponent ? value ?? "" : LanguageHelper.punctuate(value ?? "");
+        get => _hasInputComponent ? label.Text : _given ?? label.Text;
+        set
+        {
+            _given = value ?? "";
+            label.Text = _hasInputComponent ? _given : LanguageHelper.punctuate(_given);
+        }
     }
 
     public virtual void setWrapAndFitText(string text)
@@ -84,6 +90,7 @@ public class TamvikTextFieldZephObject : TamvikUIZephObject, ITextFieldZephObjec
     {
         var copy = copyOf((Label)copied, _textFormat?.copy(), keepsSize);
         copy.notTranslate = notTranslate;
+        copy._given = text;
         return copy;
     }
 

@@ -164,13 +164,13 @@ public class GameActionProcessor
     }
 
     /// <summary>
-    /// The player waits for the answer. A short pause brings it soon enough; otherwise the next frame asks, once for all that falls due
-    /// in this one.
+    /// The player waits for the answer. A short pause brings it soon enough, counted from now on, since he may go on without a rest;
+    /// otherwise the next frame asks, once for all that falls due in this one.
     /// </summary>
     public void fetch()
     {
-        if (maxSyncDelay > SHORT_PAUSE && !tutorIsActive)
-            _timerToFetch.restart(0, 1);
+        if (!tutorIsActive)
+            _timerToFetch.restart(maxSyncDelay > SHORT_PAUSE ? 0 : maxSyncDelay, 1);
     }
 
     /// <summary>Does something as soon as the server knows all that was done until now.</summary>
@@ -193,7 +193,7 @@ public class GameActionProcessor
 
     /// <summary>A part of an answer was of no use any more.</summary>
     /// <param name="atOnce">The player waits for it. Who goes on and on would otherwise ask with every answer.</param>
-    /// <param name="isAwaited">He still waits for what an earlier answer should have brought. Where the pause is long, he doesn't have to rest for it.</param>
+    /// <param name="isAwaited">He still waits for what an earlier answer should have brought, and doesn't have to rest for it.</param>
     internal void askAgain(bool atOnce, bool isAwaited)
     {
         if (atOnce && !tutorIsActive)
@@ -202,7 +202,7 @@ public class GameActionProcessor
             return;
         }
         flushSoon();
-        if (isAwaited && maxSyncDelay > SHORT_PAUSE && !tutorIsActive && !_timerToFetch.isRunning)
+        if (isAwaited && !tutorIsActive && !_timerToFetch.isRunning)
             _timerToFetch.restart(PAUSE_TO_ASK_AGAIN, 1);
     }
 

@@ -83,6 +83,10 @@ public partial class LanguageHelper
     /// <summary>An item's name as a player types it to find the item.</summary>
     public static string getCorrectDescriptionForFilter(string text) => texts.isPersianLanguage ? getPersianText(text).Replace("_", "") : text;
 
+    /// <summary>Whether what a player types is in one of the names.</summary>
+    public static bool isNamed(string text, params IEnumerable<string?> names) =>
+        TypedName.isIn(getCorrectDescriptionForFilter(text), names.OfType<string>().Select(getCorrectDescriptionForFilter));
+
     public static string getCorrectEditTextForSave(string text) => texts.isPersianLanguage ? text + SPECIAL_SYMBOL_FOR_PERSIAN : text;
 
     /// <summary>The sign is for programs alone, whatever language the reader has.</summary>

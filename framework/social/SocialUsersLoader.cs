@@ -17,29 +17,30 @@ public sealed class SocialUsersLoader(SocialUsersManager users)
     {
         friend.appInstalled = true;
         users.addAppInstalledUser(friend);
-    }, () =>
+    }, named =>
     {
-        GameContext.eventManager.dispatchOnAppInstalledFriendsLoaded(users.appInstalledUsers.ConvertAll(friend => friend.socialUID));
+        // Also those whom it can't describe just now: they play all the same.
+        GameContext.eventManager.dispatchOnAppInstalledFriendsLoaded(named);
         load(FriendState.NOT_PLAYING, friend =>
         {
             friend.appInstalled = false;
             users.addAppNotInstalledProfile(friend);
-        }, GameContext.eventManager.dispatchOnAllSocialFriednsLoaded);
+        }, _ => GameContext.eventManager.dispatchOnAllSocialFriednsLoaded());
     }));
 
-    private void load(FriendState state, Action<SocialProfile> take, Action onEnd) => social.loadFriends(state, ids => next(ids, take, onEnd), error =>
+    private void load(FriendState state, Action<SocialProfile> take, Action<List<string>> onEnd) => social.loadFriends(state, ids => next(ids, take, onEnd), error =>
     {
         logger.error("Load friends error: " + error);
         Analytics.trackClientException("Load friends error. " + error);
     });
 
     /// <summary>What a network never delivers is asked for some times and then given up.</summary>
-    private void next(List<string> ids, Action<SocialProfile> take, Action onEnd) => later(() =>
+    private void next(List<string> ids, Action<SocialProfile> take, Action<List<string>> onEnd) => later(() =>
     {
         var batch = ids.Where(id => userTries.GetValueOrDefault(id) <= MAX_TRIES && !SocialProfile.existsWithSocialProfile(id)).Take(LOAD_BATCH_SIZE).ToList();
         if (batch.Count == 0)
         {
-            later(onEnd);
+            later(() => onEnd(ids));
             return;
         }
         foreach (string id in batch)

@@ -15,7 +15,7 @@ public sealed partial class Unions
         Search(book, "get_unions_by_name_part", static command =>
         {
             string part = command.Text("union_name_part", most: 100);
-            return card => Contains(card.name, part);
+            return card => TypedName.isIn(part, card.name);
         });
         Search(book, "get_unions_by_parameters", static command =>
         {
@@ -23,7 +23,7 @@ public sealed partial class Unions
             int language = command.Int("priority_language"), level = command.Int("max_member_level"), least = command.Int("min_members_count"), most = command.Int("max_members_count");
             bool isClosed = command.Int("union_type") == 1;
             // The first language stands for all of them.
-            return card => Contains(card.name, part) && card.isClosed == isClosed && (language == 0 || card.language == language) && card.level <= level && card.members >= least && card.members <= most;
+            return card => TypedName.isIn(part, card.name) && card.isClosed == isClosed && (language == 0 || card.language == language) && card.level <= level && card.members >= least && card.members <= most;
         });
         book.Door("get_union_info", (turn, command) =>
         {
@@ -40,8 +40,6 @@ public sealed partial class Unions
         card => turn.People.Clan(card.id, turn.Now).DescribeWhole(Language(turn)))));
 
     static string Language(Turn turn) => turn.Farm.Player.getText("language");
-
-    static bool Contains(string name, string part) => name.Contains(part.Trim(), StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Of each clan as much as one needs to choose. That of players' clans the register has, those of villagers are made here.</summary>
     static IEnumerable<Card> Cards(People people, long now)

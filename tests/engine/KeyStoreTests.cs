@@ -72,6 +72,18 @@ public sealed class KeyStoreTests : IDisposable
         Assert.True(store.IsStored);
     }
 
+    /// <summary>Another program has the index open for a moment. A folder in its place can't be replaced either.</summary>
+    [Fact]
+    public void WhoHasTheIndexOpenForAMomentIsWaitedFor()
+    {
+        using var store = new KeyStore(folder);
+        string obstacle = Directory.CreateDirectory(Path.Combine(folder, "index")).FullName;
+        using var closing = new Timer(_ => Directory.Delete(obstacle), null, 150, Timeout.Infinite);
+        store.Set("a", "text");
+        store.Flush();
+        Assert.True(store.IsStored);
+    }
+
     /// <summary>On a full disk each try would take some more of it.</summary>
     [Fact]
     public void AFailedSavingLeavesNothingBehind()

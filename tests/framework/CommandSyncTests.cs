@@ -194,11 +194,27 @@ public sealed class CommandSyncTests : IDisposable
         Assert.Equal((2, "level"), (network.Sent.Count, network.Last.Fields["reload"]));
     }
 
-    /// <summary>Each answer comes too late for all that it brings, and the player never rests.</summary>
+    /// <summary>The ship is due while his farmer fells tree after tree.</summary>
     [Fact]
-    public void WhoGoesOnAndOnHearsOfItAllTheSame()
+    public void WhatIsDueComesAlsoToWhoNeverRests()
     {
-        using var game = new CommandGame(network, pause: 300);
+        GameActions.instance.register(new CommandRow("due") { fetches = true });
+        game.Commands.enqueueAction("due");
+        for (int i = 0; i < 9; i++)
+        {
+            game.Add(1);
+            game.Run(0.5);
+        }
+        Assert.Equal("due", Assert.Single(network.Sent).Fields["data_cmd[0][command]"]);
+    }
+
+    /// <summary>Each answer comes too late for all that it brings, and the player never rests.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(300)]
+    public void WhoGoesOnAndOnHearsOfItAllTheSame(int pause)
+    {
+        using var game = new CommandGame(network, pause: pause);
         game.Add(1, "ask");
         for (int i = 0, answered = 0; i < 60; i++)
         {

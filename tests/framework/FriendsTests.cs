@@ -32,7 +32,7 @@ public sealed class FriendsTests : IDisposable
         Assert.Empty(asked); // the network is not stormed
         game.Run(30);
         Assert.Equal([100, 51, 1, 1, 1, 1, 1], asked);
-        Assert.Equal((149, true), (playing, isOver));
+        Assert.Equal((150, true), (playing, isOver));
         Assert.Equal(["200"], friends.appNotInstalledUsers.Select(friend => friend.socialUID)); // the other one plays
         Assert.Equal(150, friends.appAllUsers.Count);
     }

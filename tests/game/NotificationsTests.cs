@@ -63,7 +63,7 @@ public sealed class NotificationsTests : IDisposable
         game.Wait(61);
         reminders.addNotification(0, "day");
         reminders.createAllNotifications();
-        Assert.Equal(["week in 604739"], device);
+        Assert.Equal(["week in 604800"], device);
     }
 
     /// <summary>The farmer goes on working while the window is minimised, and with a potion he has more strength than he needs.</summary>

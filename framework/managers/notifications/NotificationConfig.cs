@@ -10,7 +10,7 @@ public sealed class NotificationConfig(string type, Json source)
     public string? notificationTag { get; } = source.getTextOrNull("notification_tag");
     public bool dontShowInSettingsWindow { get; } = source.getBool("dont_show_in_settings_window");
 
-    /// <summary>For reminders that start with the game.</summary>
+    /// <summary>For reminders that begin anew whenever the game goes out of sight.</summary>
     public int timeDelaySec { get; } = source.getInt("time_delay_sec", -1);
     public string title { get; } = GameContext.text[source.getText("title_key")];
     public string description { get; } = GameContext.text[source.getText("description_key")];

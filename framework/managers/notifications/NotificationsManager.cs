@@ -111,6 +111,8 @@ public class NotificationsManager : IGameUpdatePipeline
         _isOutOfSight = true;
         foreach (var waiting in _notificationsPool.Values.TakeWhile(waiting => !waiting.scheduled).Where(waiting => getNotificationEnabledByType(waiting.type)))
         {
+            if (config.getConfig(waiting.type) is { timeDelaySec: > 0 } kind)
+                waiting.time = Date.now.seconds + kind.timeDelaySec;
             if (waiting.time < Date.now.seconds)
             {
                 logger.info("NotificationsManager-> The time has come. Skip");

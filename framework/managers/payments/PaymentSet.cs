@@ -161,6 +161,8 @@ public partial class PaymentSet(string name) : IShopItem
             openSpecificShopWindow();
             return true;
         }
+        if (!paymentsSetManager.isTillOpen())
+            return false;
         if (currentPseudoCount > UNCOUNTED)
             currentPseudoCount += buyQuantity;
         paymentsSetManager.invokePaymentInstance(this, buyQuantity);

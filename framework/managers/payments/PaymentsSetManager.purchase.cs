@@ -42,13 +42,18 @@ public abstract partial class PaymentsSetManager
     {
         if (!GameContext.gameShopUtils.isEnoughToBuy(item, Command.CREATE, showMessage: true))
             return;
-        if (GameContext.apiManager.payments is not { initialized: true })
-        {
-            logger.warn("Payment api is not initialized. Can not invoke SET ITEM");
-            GameContext.uiContext.showMessage(GameContext.text["msgPaymentFailed"]);
-            return;
-        }
-        queue(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, new URLVariables { [ITEM] = item.itemName });
+        if (isTillOpen())
+            queue(Command.PAYMENTS_ADD_SET_BY_ITEM_AND_INVOKE, new URLVariables { [ITEM] = item.itemName });
+    }
+
+    /// <summary>Without the store nothing can be bought, and the player hears it.</summary>
+    public bool isTillOpen()
+    {
+        if (GameContext.apiManager.payments is { initialized: true })
+            return true;
+        logger.warn("Payment api is not initialized. Can not invoke SET ITEM");
+        GameContext.uiContext.showMessage(GameContext.text["msgPaymentFailed"]);
+        return false;
     }
 
     private void queue(string command, URLVariables parameters) => GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, parameters, this);

@@ -13,6 +13,9 @@ public abstract partial class UnionManager
     private readonly EntityTick _updateUnionsTopTimeTick = new(null, "unionManager_updateUnionsTopTimeTick", -1);
     private Dictionary<string, Union> _unionsTopCache = [];
 
+    /// <summary>The player's clan when the lists were asked for.</summary>
+    private Union? _unionWhenAsked;
+
     // By language: the lines, and the places by the clans' keys.
     public Dictionary<string, List<TopUnionsListItemData>> topUnionsDataDictionary { get; private set; } = [];
     public Dictionary<string, Dictionary<string, int>> topUnionsPlacesDictionary { get; private set; } = [];
@@ -28,11 +31,12 @@ public abstract partial class UnionManager
     public List<string> loadedTopByWinCupList { get; private set; } = [];
     public Dictionary<string, List<string>> loadedContestList { get; private set; } = [];
 
-    /// <summary>Forgets all lists when they have become old.</summary>
+    /// <summary>Forgets all lists when they have become old, or the player has another clan, which may not stand in them.</summary>
     public void tryCleanUnionsTop()
     {
-        if (!_updateUnionsTopTimeTick.isEllapsed)
+        if (!_updateUnionsTopTimeTick.isEllapsed && _unionWhenAsked == _playerUnion)
             return;
+        _unionWhenAsked = _playerUnion;
         _updateUnionsTopTimeTick.createTickFromNow(timeUntilNextTopUnionsRefresh);
         _unionsTopCache = [];
         (topUnionsDataDictionary, topUnionsPlacesDictionary) = ([], []);

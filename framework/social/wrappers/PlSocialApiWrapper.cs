@@ -51,7 +51,7 @@ public sealed class PlSocialApiWrapper : SocialApiWrapper
             _jsApi.getOwnerProfile(viewerID, owner => _jsApi.getProfiles(others, profiles => onLoaded([.. profiles, owner])));
     }
 
-    public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) => _jsApi.loadFriends(state, onLoaded);
+    public override void loadFriends(FriendState state, Action<List<string>> onLoaded, Action<string> onError) => _jsApi.loadFriends(state, onLoaded, onError);
 
     public override void showInviteBox(List<string> selectedIds, Action? cb, Action? er)
     {

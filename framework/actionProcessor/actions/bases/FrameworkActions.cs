@@ -25,7 +25,7 @@ internal static class FrameworkActions
         },
         new(Command.REFRESH_DAY_DATA) { waits = true },
         new(Command.SET_BIRTH_YEAR, action => GameContext.gameManager.userManager.processLocalSetBirthYear(action)) { changes = ["user_birthdate"] },
-        new(Command.SYNC_USER_FRIENDS) { waits = true, changes = [] },
+        new(Command.SYNC_USER_FRIENDS) { waits = true, onFriendFarm = true, changes = [] },
     ];
 
     public static void registerIn(GameActions actions)

@@ -36,12 +36,20 @@ public sealed class PlJsApi : OneFunctionBridge<PlJsApi>
     public void getProfiles(IEnumerable<string> uids, Action<List<SocialProfile>> callback) =>
         getProfiles(uids, SocialPlatform.PLINGA, "getUsers", static unknown => Json.obj(("userIds", unknown)), loadProfile, callback);
 
-    public void loadFriends(FriendState state, Action<List<string>> callback)
+    public void loadFriends(FriendState state, Action<List<string>> callback, Action<string> errback)
     {
         if (state == FriendState.NOT_PLAYING)
+        {
             callback([]);
-        else
-            _invokeApi("getAppFriends", Json.obj(), answer => callback(readAll(answer, loadProfile).ConvertAll(friend => friend.socialUID)));
+            return;
+        }
+        _invokeApi("getAppFriends", Json.obj(), answer =>
+        {
+            if (answer is { isArray: true })
+                callback(readAll(answer, loadProfile).ConvertAll(friend => friend.socialUID));
+            else
+                errback("getAppFriends failed");
+        });
     }
 
     // ---- the portal's windows ----

@@ -58,10 +58,16 @@ public sealed class WqApi : OneFunctionBridge<WqApi>
             return;
         }
         if (isSuccess(answer))
+        {
             logger.info("friendsData[userIDList]: " + answer["userIDList"].toText());
+            callback?.Invoke([.. answer["userIDList"].Select(id => id.asText())]);
+            return;
+        }
+        logger.info("Cant friends: " + faultOf(answer));
+        if (errback != null)
+            errback(faultOf(answer));
         else
-            logger.info("Cant friends: " + faultOf(answer));
-        callback?.Invoke(isSuccess(answer) ? [.. answer["userIDList"].Select(id => id.asText())] : []);
+            callback?.Invoke([]);
     });
 
     // ---- what players write ----

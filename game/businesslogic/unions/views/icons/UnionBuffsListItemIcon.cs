@@ -1,3 +1,4 @@
+using engine.core.rules.clans;
 using larkmoor.businesslogic.unions.views.parts;
 
 namespace larkmoor.businesslogic.unions.views.icons;
@@ -140,7 +141,8 @@ public sealed class UnionBuffsListItemIcon : GameItemIconBase
         ImprovementPointsNotEnoughContainer.active = true;
     }
 
-    private string bonus(float effect) => (data!.isMultiplyBuff ? "x" : "+") + effect.ToString("0.##", CultureInfo.InvariantCulture);
+    /// <summary>The clan's room is told whole, the others as what they add.</summary>
+    private string bonus(float effect) => (data!.isMultiplyBuff ? "x" : data.name == ClanRules.ROOM ? "" : "+") + effect.ToString("0.##", CultureInfo.InvariantCulture);
 
     private static string text(int number) => number.ToString(CultureInfo.InvariantCulture);
 

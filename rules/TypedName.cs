@@ -1,9 +1,10 @@
+using System.Globalization;
 using System.Text;
 
-namespace engine.core.localization;
+namespace engine.core.rules;
 
 /// <summary>Names, as players type them who look for something.</summary>
-public partial class LanguageHelper
+public static class TypedName
 {
     /// <summary>What is typed for which letters. The program has no tables of languages that would know.</summary>
     private static readonly Dictionary<char, string> TYPED_LETTERS = new(
@@ -14,16 +15,16 @@ public partial class LanguageHelper
         select KeyValuePair.Create(letter, letters[0]));
 
     /// <summary>Whether a text is in one of the names. Accents, blanks, joiners and the kind of kana make no difference.</summary>
-    public static bool isNamed(string text, params IEnumerable<string?> names)
+    public static bool isIn(string text, params IEnumerable<string> names)
     {
         string typed = asTyped(text);
-        return names.Any(name => name != null && asTyped(name).Contains(typed, StringComparison.Ordinal));
+        return names.Any(name => asTyped(name).Contains(typed, StringComparison.Ordinal));
     }
 
     private static string asTyped(string name)
     {
         var typed = new StringBuilder(name.Length);
-        foreach (char letter in getCorrectDescriptionForFilter(name).ToLowerInvariant())
+        foreach (char letter in name.ToLowerInvariant())
         {
             if (TYPED_LETTERS.TryGetValue(letter, out string? plain))
                 typed.Append(plain);
