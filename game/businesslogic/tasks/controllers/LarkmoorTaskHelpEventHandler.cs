@@ -174,7 +174,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             found = TaskHelper.getObjectsInAnyState(candidates);
         if (found.Count > 0)
         {
-            help.highlightClosestObject(found, goal.tip, !goal.textHelpBlocked);
+            help.highlightClosestObject(LarkmoorTaskHelper.givers(found), goal.tip, !goal.textHelpBlocked);
             return true;
         }
         var hidden = TaskHelper.getPseudoFogItemWithState(candidates, minState, maxState);
