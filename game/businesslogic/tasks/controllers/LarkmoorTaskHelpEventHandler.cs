@@ -3,6 +3,7 @@ using engine.core.rules.cycle;
 using engine.core.ui.windows.tutorial;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shipment.controllers;
+using larkmoor.businesslogic.tasks.controllers.customhandlers;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
@@ -162,7 +163,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
                 if (own.requiredLevel > GameContext.gameManager.userManager.player.level)
                     TaskHelper.open(LarkmoorWindowProvider.GameShopWnd, new() { ["itemName"] = own.itemName }); // its card says from when on
                 else
-                    showBed(own, minState, maxState);
+                    showBed(own, minState != 0);
                 return true;
             }
             items.Add(own);
@@ -186,23 +187,13 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 
     // ---- beds ----
 
-    private static void showBed(ItemMeta seed, int minState, int maxState)
+    private static void showBed(ItemMeta seed, bool isHarvest)
     {
-        var beds = GameContext.world.objects.getAllByClass(typeof(GardenBedBase));
-        // Who is to harvest is led to what is ripe, if anything is.
-        var growing = beds.Where(bed => ((GardenBedBase)bed).plant?.meta == seed).OrderBy(bed => bed.state == GardenBedBase.STATE_COMPLETED ? 0 : 1).ToList();
-        if (minState != 0 && (TaskHelper.getObjectsWithState(growing, minState, maxState).FirstOrDefault() ?? growing.FirstOrDefault()) is { } bed)
-            TaskHelper.highlightObject(bed);
-        else
-            showBedToPlant(beds);
-    }
-
-    private static void showBedToPlant(List<ObjectBase> beds)
-    {
-        if ((beds.Find(bed => bed.state == GardenBedBase.STATE_WAIT) ?? beds.Find(bed => bed.state == GardenBedBase.STATE_DIRTY)) is { } free)
-            help.highlightClosestObject([free], null);
-        else if (beds.Count > 0)
-            help.highlightClosestObject([beds[0]], GameContext.text["task_helper_empty_crop"]);
+        var beds = GameContext.world.objects.getAllByClass(typeof(GardenBedBase)).Cast<GardenBedBase>().ToList();
+        if (isHarvest && BuyCropsShopHandler.findNext(beds.Where(bed => bed.plant?.meta == seed)) is { } growing)
+            TaskHelper.highlightObject(growing);
+        else if (BuyCropsShopHandler.findNext(beds) is { } next)
+            LarkmoorTaskHelper.afterTip(next.isWait || next.isDirty ? null : GameContext.text["task_helper_empty_crop"], () => TaskHelper.highlightObject(next));
     }
 
     // ---- goods ----
