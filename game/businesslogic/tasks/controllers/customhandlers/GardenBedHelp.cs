@@ -73,10 +73,7 @@ public sealed class GardenBedHelp(Func<GardenBedBase, bool> isRight, int taskGoa
         if (LarkmoorTaskManager.instance.getTaskById(_taskId) is { isTaskCompleted: false } quest && !quest.isReadyGoal(taskGoalIndex))
             return;
         GameContext.framesListener.onUpdate -= onHelpCompleted;
-        if (LarkmoorTaskManager.instance.getTaskById(_taskId) is { isReadyTask: false })
-            Task3HelpHandlerUtils.returnDidozoToStartPos();
-        else
-            Task3HelpHandlerUtils.sendAway();
+        Task3HelpHandlerUtils.returnDidozoToStartPos();
         resetBedAccent(_gardenBedBase);
         controller.onHelpCompleted();
         if (zoomsOut)
