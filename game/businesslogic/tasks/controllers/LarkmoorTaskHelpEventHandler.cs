@@ -14,6 +14,7 @@ namespace larkmoor.businesslogic.tasks.controllers;
 public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 {
     private const string ANYTHING = "event";
+    private const string ANY_RELIC = "relic";
     private const string ALL_PETS = "all_pet_animals";
     private const float BOARD_TIME = 1.3f;
     private const float PIER_TIME = 1;
@@ -26,16 +27,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 
     public LarkmoorTaskHelpEventHandler()
     {
-        add(handlePick, "pick", "remove", "collect_present_factory");
-        add(
-            goal =>
-            {
-                if (goal.className == ANYTHING)
-                    afterTip(goal, LarkmoorTaskHelpController.pointAtGamesTable);
-                else
-                    handlePick(goal);
-            },
-            "teleport_to_christmas_park");
+        add(handlePick, "pick", "remove", "collect_present_factory", "teleport_to_christmas_park");
         add(goal => help.handleCreate(goal.className ?? "", goal.tip, goal.minState ?? -1, goal.maxState ?? -1, goal.textHelpBlocked), "create");
         add(goal => help.handleCreate(goal.className ?? "", goal.tip, -1, -1, goal.textHelpBlocked), "factory_start_create", "exchange_create");
         add(handleCollectProduct, "factory_collect_product");
@@ -57,6 +49,10 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         add(_ => showTraveller(), "expedition_start", "expedition_finish", "expedition_task_complete");
         add(handleSpeedUpByMixture, "speed_up_by_speed_mixture");
         add(help.handleFactoryHelper, "factory_helper_start", "factory_helper_collect");
+        orAny(LarkmoorTaskHelpController.pointAtGamesTable, "teleport_to_christmas_park");
+        orAny(() => accent(UIContext.home, panel => panel.accentOnRelicsButton()), "create", ANY_RELIC);
+        orAny(() => TaskHelper.activateObjectByClass(typeof(ExchangePostBase), true), "exchange_create");
+        orAny(() => TaskHelper.activateObjectByClass(typeof(FactoryHelperBase), true), "factory_helper_collect");
 
         tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.firstPier, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.ShipmentLoyaltyWindow), "loyalty_level_up");
@@ -108,6 +104,19 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         actions);
 
     private void tipFirst(Action guidance, params ReadOnlySpan<string> actions) => add(goal => afterTip(goal, guidance), actions);
+
+    /// <summary>A goal that names no thing of its own leads to where any such thing is done.</summary>
+    private void orAny(Action guidance, string action, string any = ANYTHING)
+    {
+        var ofOne = guides[action];
+        guides[action] = goal =>
+        {
+            if (goal.className == any)
+                afterTip(goal, guidance);
+            else
+                ofOne(goal);
+        };
+    }
 
     public static void afterTip(TaskGoal goal, Action guidance) => LarkmoorTaskHelper.afterTip(goal.textHelpBlocked ? null : goal.tip, guidance);
 
