@@ -54,7 +54,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         orAny(() => TaskHelper.activateObjectByClass(typeof(ExchangePostBase), true), "exchange_create");
         orAny(() => TaskHelper.activateObjectByClass(typeof(FactoryHelperBase), true), "factory_helper_collect");
 
-        tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.firstPier, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
+        tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.pierWithShip, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.ShipmentLoyaltyWindow), "loyalty_level_up");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.StorageWindow, new() { [StorageWindow.SHOW_GIFT] = true }), "gift_from_barn_weight");
         tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], ApiManager.INVITE_FROM_OTHER), "invite_friend");
