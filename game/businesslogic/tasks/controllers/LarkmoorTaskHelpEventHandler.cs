@@ -16,6 +16,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
     private const string ANYTHING = "event";
     private const string ANY_RELIC = "relic";
     private const string ALL_PETS = "all_pet_animals";
+    private const string KENNEL = "kennel";
     private const float BOARD_TIME = 1.3f;
     private const float PIER_TIME = 1;
     private const float PET_TIME = 2;
@@ -239,14 +240,15 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         host.tryOpenTravellerWindow();
     }
 
-    /// <summary>The first one that fits, or any.</summary>
+    /// <summary>The first one that fits, or any. Where all have left, the kennel has others.</summary>
     private static void showPet(Predicate<ObjectBase> fits)
     {
-        var pets = GameContext.world.objects.getObjectsByTaskTag(ALL_PETS);
-        if ((pets.Find(fits) ?? pets.FirstOrDefault()) is { } pet)
-            TaskHelper.pointAt(pet, PET_TIME);
+        var objects = GameContext.world.objects;
+        var pets = objects.getObjectsByTaskTag(ALL_PETS);
+        if ((pets.Find(fits) ?? pets.FirstOrDefault() ?? objects.getFirstByItemName(KENNEL)) is { } there)
+            TaskHelper.pointAt(there, PET_TIME);
         else
-            help.handleField(ALL_PETS);
+            help.handleField(KENNEL);
     }
 
     private static void showBoard()
