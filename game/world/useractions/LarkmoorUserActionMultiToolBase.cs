@@ -35,10 +35,11 @@ public class LarkmoorUserActionMultiToolBase(string cursorName, Action<ObjectBas
         }
     }
 
+    /// <summary>It passes over what a helper is at, unless it began there.</summary>
     public override bool isAllowedForAction(ObjectBase? obj) =>
         isWithinReach(obj) && obj!.meta.superClass == _initialObjectSuperClass && obj.state == _initialObjectState
         && GameSettings.instance.multibuyEnabled && !_processObjects.Contains(obj.objectDBID)
-        && (_allowApplyToSimilarObjects || obj == _initialObject);
+        && (obj == _initialObject || (_allowApplyToSimilarObjects && obj is not WildObjectBase { isBeingRemovedByFactory: not null }));
 
     protected override bool act(ObjectBase obj)
     {

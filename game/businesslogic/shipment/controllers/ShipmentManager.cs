@@ -62,7 +62,12 @@ public sealed partial class ShipmentManager : IGameUpdatePipeline, IQueuedAction
     public IReadOnlyList<ShipmentOrderItem> orders => _orders ?? [];
     public ShipmentOrderItem? getOrder(int orderId) => _orders?.Find(order => order.orderID == orderId);
 
-    public ObjectBase? firstPier => ObjectManager.getMetaById(config["piers_ids"][0].asInt()) is { itemName.Length: > 0 } pier
+    public ObjectBase? firstPier => getPier(0);
+
+    /// <summary>The first at which somebody waits for goods, or else the first of all.</summary>
+    public ObjectBase? pierWithShip => _orders?.Find(static order => order is { isDeclined: false, isCompleted: false }) is { } order ? getPier(order.orderID) : firstPier;
+
+    private ObjectBase? getPier(int number) => ObjectManager.getMetaById(config["piers_ids"][number].asInt()) is { itemName.Length: > 0 } pier
         ? GameContext.world.objects.getFirstByItemName(pier.itemName) : null;
 
     /// <summary>The number of a pier; below 0 for anything else.</summary>

@@ -68,7 +68,7 @@ public sealed class LarkmoorTaskHelpCustomHandler(ITaskHelpHandler eventHandler)
         "Task206Handler" => new Task206Handler(),
         "Task3Goal0Handler" => new GardenBedHelp(static bed => bed.isDirty, 0),
         "Task3Goal1Handler" => new GardenBedHelp(static bed => bed.isWait, 0),
-        "Task3Goal2Handler" => new GardenBedHelp(static bed => bed.isCOMPLETED && bed.plant?.meta.itemName == "wheat", 1, zoomsOut: true),
+        "Task3Goal2Handler" => new GardenBedHelp(static bed => bed.plant?.meta.itemName == "wheat", 1, zoomsOut: true),
         _ => null,
     };
 

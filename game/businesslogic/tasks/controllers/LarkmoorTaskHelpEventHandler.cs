@@ -3,6 +3,7 @@ using engine.core.rules.cycle;
 using engine.core.ui.windows.tutorial;
 using larkmoor.businesslogic.inventory.views;
 using larkmoor.businesslogic.shipment.controllers;
+using larkmoor.businesslogic.tasks.controllers.customhandlers;
 
 namespace larkmoor.businesslogic.tasks.controllers;
 
@@ -13,7 +14,9 @@ namespace larkmoor.businesslogic.tasks.controllers;
 public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 {
     private const string ANYTHING = "event";
+    private const string ANY_RELIC = "relic";
     private const string ALL_PETS = "all_pet_animals";
+    private const string KENNEL = "kennel";
     private const float BOARD_TIME = 1.3f;
     private const float PIER_TIME = 1;
     private const float PET_TIME = 2;
@@ -25,16 +28,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 
     public LarkmoorTaskHelpEventHandler()
     {
-        add(handlePick, "pick", "remove", "collect_present_factory");
-        add(
-            goal =>
-            {
-                if (goal.className == ANYTHING)
-                    afterTip(goal, LarkmoorTaskHelpController.pointAtGamesTable);
-                else
-                    handlePick(goal);
-            },
-            "teleport_to_christmas_park");
+        add(handlePick, "pick", "remove", "collect_present_factory", "teleport_to_christmas_park");
         add(goal => help.handleCreate(goal.className ?? "", goal.tip, goal.minState ?? -1, goal.maxState ?? -1, goal.textHelpBlocked), "create");
         add(goal => help.handleCreate(goal.className ?? "", goal.tip, -1, -1, goal.textHelpBlocked), "factory_start_create", "exchange_create");
         add(handleCollectProduct, "factory_collect_product");
@@ -56,8 +50,12 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         add(_ => showTraveller(), "expedition_start", "expedition_finish", "expedition_task_complete");
         add(handleSpeedUpByMixture, "speed_up_by_speed_mixture");
         add(help.handleFactoryHelper, "factory_helper_start", "factory_helper_collect");
+        orAny(LarkmoorTaskHelpController.pointAtGamesTable, "teleport_to_christmas_park");
+        orAny(() => accent(UIContext.home, panel => panel.accentOnRelicsButton()), "create", ANY_RELIC);
+        orAny(() => TaskHelper.activateObjectByClass(typeof(ExchangePostBase), true), "exchange_create");
+        orAny(() => TaskHelper.activateObjectByClass(typeof(FactoryHelperBase), true), "factory_helper_collect");
 
-        tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.firstPier, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
+        tipFirst(() => TaskHelper.pointAt(ShipmentManager.instance.pierWithShip, PIER_TIME, PIER_SHIFT.x, PIER_SHIFT.y), "ship_order_complete");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.ShipmentLoyaltyWindow), "loyalty_level_up");
         tipFirst(() => TaskHelper.open(LarkmoorWindowProvider.StorageWindow, new() { [StorageWindow.SHOW_GIFT] = true }), "gift_from_barn_weight");
         tipFirst(() => GameContext.apiManager.social?.showInviteGameInterface([], ApiManager.INVITE_FROM_OTHER), "invite_friend");
@@ -107,6 +105,19 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         actions);
 
     private void tipFirst(Action guidance, params ReadOnlySpan<string> actions) => add(goal => afterTip(goal, guidance), actions);
+
+    /// <summary>A goal that names no thing of its own leads to where any such thing is done.</summary>
+    private void orAny(Action guidance, string action, string any = ANYTHING)
+    {
+        var ofOne = guides[action];
+        guides[action] = goal =>
+        {
+            if (goal.className == any)
+                afterTip(goal, guidance);
+            else
+                ofOne(goal);
+        };
+    }
 
     public static void afterTip(TaskGoal goal, Action guidance) => LarkmoorTaskHelper.afterTip(goal.textHelpBlocked ? null : goal.tip, guidance);
 
@@ -162,7 +173,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
                 if (own.requiredLevel > GameContext.gameManager.userManager.player.level)
                     TaskHelper.open(LarkmoorWindowProvider.GameShopWnd, new() { ["itemName"] = own.itemName }); // its card says from when on
                 else
-                    showBed(own, minState, maxState);
+                    showBed(own, minState != 0);
                 return true;
             }
             items.Add(own);
@@ -174,7 +185,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
             found = TaskHelper.getObjectsInAnyState(candidates);
         if (found.Count > 0)
         {
-            help.highlightClosestObject(found, goal.tip, !goal.textHelpBlocked);
+            help.highlightClosestObject(LarkmoorTaskHelper.givers(found), goal.tip, !goal.textHelpBlocked);
             return true;
         }
         var hidden = TaskHelper.getPseudoFogItemWithState(candidates, minState, maxState);
@@ -186,23 +197,13 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
 
     // ---- beds ----
 
-    private static void showBed(ItemMeta seed, int minState, int maxState)
+    private static void showBed(ItemMeta seed, bool isHarvest)
     {
-        var beds = GameContext.world.objects.getAllByClass(typeof(GardenBedBase));
-        // Who is to harvest is led to what is ripe, if anything is.
-        var growing = beds.Where(bed => ((GardenBedBase)bed).plant?.meta == seed).OrderBy(bed => bed.state == GardenBedBase.STATE_COMPLETED ? 0 : 1).ToList();
-        if (minState != 0 && (TaskHelper.getObjectsWithState(growing, minState, maxState).FirstOrDefault() ?? growing.FirstOrDefault()) is { } bed)
-            TaskHelper.highlightObject(bed);
-        else
-            showBedToPlant(beds);
-    }
-
-    private static void showBedToPlant(List<ObjectBase> beds)
-    {
-        if ((beds.Find(bed => bed.state == GardenBedBase.STATE_WAIT) ?? beds.Find(bed => bed.state == GardenBedBase.STATE_DIRTY)) is { } free)
-            help.highlightClosestObject([free], null);
-        else if (beds.Count > 0)
-            help.highlightClosestObject([beds[0]], GameContext.text["task_helper_empty_crop"]);
+        var beds = GameContext.world.objects.getAllByClass(typeof(GardenBedBase)).Cast<GardenBedBase>().ToList();
+        if (isHarvest && BuyCropsShopHandler.findNext(beds.Where(bed => bed.plant?.meta == seed)) is { } growing)
+            TaskHelper.highlightObject(growing);
+        else if (BuyCropsShopHandler.findNext(beds) is { } next)
+            LarkmoorTaskHelper.afterTip(next.isWait || next.isDirty ? null : GameContext.text["task_helper_empty_crop"], () => TaskHelper.highlightObject(next));
     }
 
     // ---- goods ----
@@ -239,14 +240,15 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         host.tryOpenTravellerWindow();
     }
 
-    /// <summary>The first one that fits, or any.</summary>
+    /// <summary>The first one that fits, or any. Where all have left, the kennel has others.</summary>
     private static void showPet(Predicate<ObjectBase> fits)
     {
-        var pets = GameContext.world.objects.getObjectsByTaskTag(ALL_PETS);
-        if ((pets.Find(fits) ?? pets.FirstOrDefault()) is { } pet)
-            TaskHelper.pointAt(pet, PET_TIME);
+        var objects = GameContext.world.objects;
+        var pets = objects.getObjectsByTaskTag(ALL_PETS);
+        if ((pets.Find(fits) ?? pets.FirstOrDefault() ?? objects.getFirstByItemName(KENNEL)) is { } there)
+            TaskHelper.pointAt(there, PET_TIME);
         else
-            help.handleField(ALL_PETS);
+            help.handleField(KENNEL);
     }
 
     private static void showBoard()

@@ -85,7 +85,7 @@ public partial class LarkmoorTaskHelper : TaskHelper
         if (quest != null)
             open(LarkmoorWindowProvider.TaskWindow, new() { ["task_id"] = quest.taskId });
         else
-            highlightObject(getClosestObject(objects.getAllByClass(typeof(gameobjects.objects.WildObjectBase))));
+            highlightObject(getClosestObject(givers(objects.getAllByClass(typeof(gameobjects.objects.WildObjectBase)))));
     }
 
     private static void openOffer(string name)
@@ -133,11 +133,22 @@ public partial class LarkmoorTaskHelper : TaskHelper
             afterTip(tip, () => highlightWay(closest));
     }
 
-    /// <summary>What only has to be collected goes before all others. A workshop opens on the page of what is wanted.</summary>
+    /// <summary>
+    /// Those to whom it is worth going: no chick, no withered tree, and nothing that a helper is at. What only has to be collected goes
+    /// before all others. Where there are no such ones, all are left.
+    /// </summary>
+    public static List<ObjectBase> givers(List<ObjectBase> all)
+    {
+        var giving = all.FindAll(static it => it.isOnOpenLand && !it.meta.isChild
+            && it is not (FruitTreeBase { isWizened: true } or WildObjectBase { isBeingRemovedByFactory: not null }));
+        var ready = giving.FindAll(static it => it is AnimalBase { isProductCompleted: true } or FruitTreeBase { isCompleted: true });
+        return ready.Count > 0 ? ready : giving.Count > 0 ? giving : all;
+    }
+
+    /// <summary>A workshop opens on the page of what is wanted.</summary>
     public override bool highlightFirstProducer(List<ObjectBase> producers, string className)
     {
-        var ready = producers.FindAll(static it => it.isOnOpenLand && it is AnimalBase { isProductCompleted: true } or FruitTreeBase { isCompleted: true });
-        var closest = getClosestObject(ready.Count > 0 ? ready : producers, here);
+        var closest = getClosestObject(givers(producers), here);
         if (closest is gameobjects.objects.BuildingBase)
             activateObject(closest, true, new() { ["executedForClass"] = className });
         else

@@ -69,7 +69,7 @@ public abstract class EventMapWindow : FramedWindow
     protected override void initWindowResources()
     {
         ButtonHelper.setupSilentButton(CloseButton, closeWindowHandler);
-        ButtonHelper.setupButton(_playButton, () => currentActiveTask?.openTaskWindow(), GameContext.text["btnGoWork"]);
+        ButtonHelper.setupButton(_playButton, goOn, GameContext.text["btnGoWork"]);
         ButtonHelper.setupButton(_buyButton, askForTime, GameContext.text["btnAddTime"]);
         ButtonHelper.setupButton(VideoButton, static () => GameContext.gameManager.rewardedVideoManager?.viewAd(FilmFor.TIME_ESSENCE, null, null));
         ButtonHelper.setupButton(SpeedUpForVideoButton, () => addTime(TIME_FOR_FILM));
@@ -165,6 +165,15 @@ public abstract class EventMapWindow : FramedWindow
         TaskState.completed => $"{task.taskTitle}\n{GameContext.text["completed"]}",
         _ => hintOf(task) ?? GameContext.text["task_step_not_opened_yet"],
     };
+
+    /// <summary>Between two quests it says when the next one begins.</summary>
+    private void goOn()
+    {
+        if (currentActiveTask is { } task)
+            task.openTaskWindow();
+        else
+            onTaskStepClick(TaskState.locked, taskIds.FindIndex(static id => taskManager.getTaskById(id) is { isTaskCompleted: false }) + 1);
+    }
 
     protected void onTaskStepClick(TaskState state, int number)
     {

@@ -16,17 +16,18 @@ public sealed class BuyCropsShopHandler : ITaskHelpHandler
     public bool handle(TaskGoal goal)
     {
         // Looked up each time: beds come and go.
-        var beds = GameContext.world.objects.getObjectsByItemName("garden_bed").OfType<GardenBedBase>().ToList();
-        var (isSo, text) = STATES.FirstOrDefault(state => beds.Exists(bed => state.isSo(bed)));
-        if (isSo == null)
-        {
+        if (findNext(GameContext.world.objects.getObjectsByItemName("garden_bed").OfType<GardenBedBase>()) is { } next)
+            LarkmoorTaskHelper.say(GameContext.text[Array.Find(STATES, state => state.isSo(next)).text], () => accentOnGardenBed(next));
+        else
             LarkmoorTaskHelper.say(GameContext.text["helpPlantCropToAbsentBedText"]);
-            return true;
-        }
-        var fitting = beds.FindAll(bed => isSo(bed));
-        var next = fitting[0].isGROW ? fitting.MinBy(static bed => bed.millisecondsToFinish)! : (GardenBedBase)TaskHelper.getClosestObject(fitting)!;
-        LarkmoorTaskHelper.say(GameContext.text[text], () => accentOnGardenBed(next));
         return true;
+    }
+
+    /// <summary>The closest that is free, else weedy, else ripe; else the one that is ripe first.</summary>
+    public static GardenBedBase? findNext(IEnumerable<GardenBedBase> beds)
+    {
+        var fitting = STATES.Select(state => beds.Where(state.isSo).ToList()).FirstOrDefault(found => found.Count > 0) ?? [];
+        return fitting is [{ isGROW: true }, ..] ? fitting.MinBy(static bed => bed.millisecondsToFinish) : (GardenBedBase?)TaskHelper.getClosestObject(fitting);
     }
 
     private static void accentOnGardenBed(GardenBedBase bed)

@@ -4,7 +4,7 @@ namespace larkmoor.businesslogic.tasks.controllers.customhandlers;
 /// Stays with the player until one of the first goals in the beds is reached: an arrow stands over the right bed until something
 /// happens to it, and each request finds the next one.
 /// </summary>
-/// <param name="isRight">Which bed the goal is about. Without such a one the closest is shown.</param>
+/// <param name="isRight">Which bed the goal is about. Without such a one the next that can be sown is shown.</param>
 /// <param name="taskGoalIndex">The goal with which the help ends.</param>
 /// <param name="zoomsOut">The player sees his whole farm at the end.</param>
 public sealed class GardenBedHelp(Func<GardenBedBase, bool> isRight, int taskGoalIndex, bool zoomsOut = false) : ITaskHelpHandler
@@ -43,7 +43,7 @@ public sealed class GardenBedHelp(Func<GardenBedBase, bool> isRight, int taskGoa
     private GardenBedBase? getGardenBed()
     {
         var beds = GameContext.world.objects.getObjectsByItemName("garden_bed").OfType<GardenBedBase>().ToList();
-        return (GardenBedBase?)TaskHelper.getClosestObject(beds.Exists(bed => isRight(bed)) ? beds.FindAll(bed => isRight(bed)) : beds);
+        return BuyCropsShopHandler.findNext(beds.Where(isRight)) ?? BuyCropsShopHandler.findNext(beds);
     }
 
     private static void accentOnGardenBed(GardenBedBase? bed)
@@ -73,10 +73,7 @@ public sealed class GardenBedHelp(Func<GardenBedBase, bool> isRight, int taskGoa
         if (LarkmoorTaskManager.instance.getTaskById(_taskId) is { isTaskCompleted: false } quest && !quest.isReadyGoal(taskGoalIndex))
             return;
         GameContext.framesListener.onUpdate -= onHelpCompleted;
-        if (LarkmoorTaskManager.instance.getTaskById(_taskId) is { isReadyTask: false })
-            Task3HelpHandlerUtils.returnDidozoToStartPos();
-        else
-            Task3HelpHandlerUtils.sendAway();
+        Task3HelpHandlerUtils.returnDidozoToStartPos();
         resetBedAccent(_gardenBedBase);
         controller.onHelpCompleted();
         if (zoomsOut)

@@ -10,7 +10,7 @@ public static class Task3HelpHandlerUtils
 
     private static QuestGiver? supplier => AvatarManager.instance.taskSupplierAvatar;
 
-    /// <summary>The quest is over, and he has gone.</summary>
+    /// <summary>The player looks at another place, where he has no seat.</summary>
     public static void sendAway()
     {
         supplier?.tooltipItemMeta = null;
