@@ -46,7 +46,8 @@ static class OfferPieces
     public static void WindowWithPicture(Node node, Wishes wish)
     {
         Window(node, wish);
-        Add(node, "PackTopImageAnchor", "", -350, 150, 120, 120);
+        // On the paper, and behind all that lies there: it may be as wide as the window.
+        node.Children.Insert(node.Children.FindIndex(piece => piece.Name == "Paper") + 1, new() { Name = "PackTopImageAnchor", X = -350, Y = 150, Width = 120, Height = 120 });
         Node daily = Add(node, "reward_icon_old", "plaque", -190, -46, 220, 70), days = Add(node, "arrow_01", "button_right", 0, -46), total = Add(node, "reward_icon_new", "plaque", 190, -46, 220, 70);
         daily.Hidden = days.Hidden = total.Hidden = true;
         foreach (var profit in new[] { daily, total }) Add(profit, "Coin", "coin", -74, 0, 44, 44);

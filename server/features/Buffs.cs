@@ -2,7 +2,7 @@ namespace larkmoor.server.features;
 
 /// <summary>
 /// What works for a while. The client says when the time of a state is over, so that both change at the same point of the
-/// player's deeds; what passes while he is away, or looks at another farm, passes here.
+/// player's deeds; what passes while he is away passes here.
 /// </summary>
 public sealed class Buffs : Feature
 {

@@ -22,7 +22,7 @@ public abstract class BuffItemBase : BuffleItemBase, IQueuedActionObject
     {
         this.buffTypeName = buffTypeName;
         buffMeta = ObjectManager.getMetaByName(buffTypeName);
-        _buffStateTimeFinish = new EntityTick(onTick, "BuffItemBase_" + buffTypeName, -1);
+        _buffStateTimeFinish = new EntityTick(onTick, "BuffItemBase_" + buffTypeName, -1) { goesOnVisits = true };
         resetData();
     }
 

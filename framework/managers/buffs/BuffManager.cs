@@ -23,7 +23,7 @@ public abstract partial class BuffManager : IGameUpdatePipeline, IQueuedActionOb
     public static readonly CommandRow[] commands =
     [
         new(Command.BUFF_RUN_OFFER, action => manager.processLocalBuffRunOffer(action)),
-        new(Command.BUFF_TICK, action => manager.processLocalBuffTick(action)),
+        new(Command.BUFF_TICK, action => manager.processLocalBuffTick(action)) { onFriendFarm = true },
         new(Command.BUFF_ACTIVATE, action => manager.processLocalBuffActivate(action)),
         new(Command.BUFF_ADD_TIME, action => manager.processLocalBuffAddTime(action)),
     ];

@@ -76,7 +76,7 @@ public abstract class SocialApiWrapper : ISocialApiWrapper
         if (supportsFriendInvitations)
             currentInviteType = type;
         else
-            GameContext.windowsManager.windowProvider.showWindow(NEIGHBOURS);
+            GameContext.windowsManager.windowProvider.showWindow(NEIGHBOURS, new() { ["socialUID"] = null }); // where one finds others, but nobody in particular
         invite(selected, type);
     }
 

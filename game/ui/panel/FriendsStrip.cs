@@ -1,4 +1,5 @@
 using engine.core.managers.neighbors;
+using larkmoor.businesslogic.neighbors.views;
 using larkmoor.ui.panel.icons;
 
 namespace larkmoor.ui.panel;
@@ -57,7 +58,7 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
         HudButtons.label(expandFriendsButton, GameContext.text["UIFriendsWord"]);
         buttons.add(contractFriendsButton, "btnCancel", Align.UpperRight, close);
         buttons.add(connectButton, null, Align.UpperRight, static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.SettingsWindow));
-        buttons.add(findNeghboursButton, null, Align.UpperRight, openNeighbours);
+        buttons.add(findNeghboursButton, null, Align.UpperRight, findNeighbours);
         ButtonHelper.setupButtonLabel(connectButton, GameContext.text["btn_connect_social_network"]);
         ButtonHelper.setupButtonLabel(findNeghboursButton, GameContext.text["app_promo_find_neighbours_task"]);
         if (StaticConfig.disableIDsFriendsAdding)
@@ -90,9 +91,14 @@ public sealed class FriendsStrip(IZephObject view) : ElementControl(view)
         GameEventManager.instance.onNeighboursUpdated += refresh;
     }
 
+    private static void openNeighbours() => showNeighbours(null);
+
+    /// <summary>Where one meets others than those that are neighbours already.</summary>
+    public static void findNeighbours() => showNeighbours(new() { ["tab"] = NeighboursWindowTabs.TAB_SEARCH });
+
     /// <summary>Elsewhere the window could do nothing.</summary>
-    public static void openNeighbours() =>
-        GameContext.uiContext.doAtHome(static () => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow));
+    private static void showNeighbours(ParametersCollection? parameters) =>
+        GameContext.uiContext.doAtHome(() => LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow, parameters));
 
     // ---- what it shows ----
 

@@ -260,13 +260,16 @@ public partial class LarkmoorUserActionSmart : LarkmoorUserActionBase
         int x = (int)MathF.Floor(worldX), y = (int)MathF.Floor(worldZ);
         if (_world.map.isFreeForWalk(x, y))
             moveAvatarToSelectedPosition(x, y);
-        else if (!hasChoice && over is null or { isInField: false, meta.isFog: false } && !ClusterManager.instance.tryShowDialogAndTaskWindow(worldX, worldZ))
+        else if (!hasChoice && (over is null || isBeyondOwnField(over)) && !ClusterManager.instance.tryShowDialogAndTaskWindow(worldX, worldZ))
         {
             // It belongs to the map: windows cover it, and who taps on reads it once.
             GameContext.uiContext.showSingleNotification(
                 GameContext.text["territoryIsNotPassable"], parent: UIContext.staticsTooltips, color: REFUSED_COLOR, time: GROUND_MESSAGE_TIME);
         }
     }
+
+    /// <summary>At a neighbour's a thing says itself whose it is.</summary>
+    private static bool isBeyondOwnField(ObjectBase over) => isOwnFarm && over is { isInField: false, meta.isFog: false };
 
     private static void moveAvatarToSelectedPosition(int x, int y)
     {

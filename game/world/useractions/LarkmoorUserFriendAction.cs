@@ -28,7 +28,8 @@ public sealed class LarkmoorUserFriendAction : LarkmoorUserActionSmart
                 return;
             }
         }
-        if (obj != null)
+        // A road is there to be walked on, and nobody owns a farmer.
+        if (obj is not (null or GameAvatarBase or DecorObjectBase { passable: true }))
             GameContext.uiContext.showSingleNotification(GameContext.text["neighbour_object_error"], color: REFUSED_COLOR);
     }
 }

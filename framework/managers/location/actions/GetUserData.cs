@@ -29,8 +29,8 @@ public class GetUserData : GameAction
         set("abremote_config", Analytics.getCurrentRemoteConfigParams()?.ToString());
         urlVars["adv_marker"] = GameContext.apiManager.platform.advMarker ?? "";
         urlVars["first_request"] = "true";
-        set("user_first_name", SafeString.sanitiseUserString(profile.firstName));
-        set("user_last_name", SafeString.sanitiseUserString(profile.lastName));
+        set("user_first_name", profile.firstName);
+        set("user_last_name", profile.lastName);
         set("user_mail", SafeString.sanitiseUserString(profile.userMail ?? ""));
         urlVars["user_photo_url"] = SafeString.Base64Encode(profile.photoUrl);
         urlVars["user_lang"] = GameContext.text.getUserLocale();

@@ -40,11 +40,15 @@ public sealed partial class LarkmoorGiftManager : GiftManager
     public override bool isGiftedItemOnCurrentLocation(ItemMeta meta) => isGifted(meta) && (GameContext.gameManager.locationManager.inHomeLocation || (LarkmoorUIContext.isInPark && GiftRules.isForPark(meta)));
 
     /// <summary>Why so many pieces out of the barn can't go off now, as the key of a text.</summary>
+    /// <param name="quantity">0 while nothing is chosen yet. Where not even one can go, that comes first.</param>
     /// <param name="isCarried">Whether the post still has room for them.</param>
-    public static string? obstacleOf(ItemMeta item, int quantity, Func<ItemMeta, int, bool> isCarried) =>
-        quantity < 1 ? "mailNeedSetupCountNotification"
-        : GameContext.gameManager.storageManager.getItemQuantity(item.id) < quantity ? "mailNotEnoughInStorage"
-        : isCarried(item, quantity) ? null : "mailValueIsNotEnough";
+    public static string? obstacleOf(ItemMeta item, int quantity, Func<ItemMeta, int, bool> isCarried)
+    {
+        int atLeast = Math.Max(quantity, 1);
+        return GameContext.gameManager.storageManager.getItemQuantity(item.id) < atLeast ? "mailNotEnoughInStorage"
+            : !isCarried(item, atLeast) ? "mailValueIsNotEnough"
+            : quantity < 1 ? "mailNeedSetupCountNotification" : null;
+    }
 
     public override void addGiftInfoFromChat(
         int giftID, int itemID, string giftName, int quantity, int lifeTime, string fromUserId, string? comment, bool freeGift, bool newGift)

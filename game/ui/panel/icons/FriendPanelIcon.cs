@@ -93,7 +93,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
         else if (_data is { isNeighbour: false })
             invite();
         else if (_data?.user is null)
-            FriendsStrip.openNeighbours();
+            FriendsStrip.findNeighbours();
         else
             GameContext.uiContext.showSingleNotification(GameContext.text["youAreAlreadyAtFriendsFarm"]);
     }
@@ -101,7 +101,7 @@ public sealed class FriendPanelIcon : GameItemIconBase
     private static void invite()
     {
         if (UIContext.currentBottomHUD is { isNeighboursPanelActive: true })
-            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow);
+            FriendsStrip.findNeighbours();
         else if (StaticConfig.disableIDsFriendsAdding)
             MessageBoxUtil.showMessage(GameContext.text["add_social_friend_and_play"], GameContext.text["btnOk"]);
         else

@@ -1,4 +1,5 @@
 using larkmoor.businesslogic.gifts.controllers;
+using larkmoor.ui.panel;
 
 namespace larkmoor.businesslogic.gifts.views.icons;
 
@@ -107,7 +108,7 @@ public abstract class GiftFriendIconBase : GameItemIconBase
         // Where there is no network, one finds neighbours by their numbers.
         else if (UIContext.currentBottomHUD is { isNeighboursPanelActive: true } || GameContext.apiManager.platform.isOnlyNoneSocialPlatform)
         {
-            LarkmoorWindowProvider.instance.showWindow(LarkmoorWindowProvider.NeighboursWindow);
+            FriendsStrip.findNeighbours();
         }
         else
         {

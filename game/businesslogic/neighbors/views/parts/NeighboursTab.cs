@@ -43,6 +43,7 @@ public sealed class NeighboursTab : WindowPart
     {
         _neighbours = [.. manager.gameNeighbours];
         TextTitle.text = $"{GameContext.text["nw_tab_neighbours"]} {_neighbours.Count}/{manager.effectiveNeighbourLimit}";
+        ButtonAddSlot.active = !manager.isLimitPurchasedSlots;
         showNothing(_neighbours.Count == 0, false);
         _neighboursPanel.reloadPanelData(_neighbours);
         _neighboursPanel.refreshPageContent();
@@ -71,7 +72,6 @@ public sealed class NeighboursTab : WindowPart
         if (manager.canBuyNeighborsSlots)
             GameContext.uiContext.askAreYouSure(StringHelper.TryFormat(GameContext.text["buyNeighborsSlotAskText"], manager.priceNeighborsSlot), manager.buyNeighborsSlot);
         else
-            GameContext.uiContext.showMessage(manager.isLimitPurchasedSlots
-                ? GameContext.text["featureWillBeLater"] : StringHelper.TryFormat(GameContext.text["buyNeighborsSlotLimitText"], manager.nextNeighborsSlotsLimit));
+            GameContext.uiContext.showMessage(StringHelper.TryFormat(GameContext.text["buyNeighborsSlotLimitText"], manager.nextNeighborsSlotsLimit));
     }
 }
