@@ -26,11 +26,13 @@ public sealed class ClickerCycle : FarmCycle
     public override Outcome? pick(IFarmFacts farm, FarmObject it, FarmCommand command)
     {
         int chops = Math.Min(command.chops, it.item.needChops - it.extra);
-        return chops <= 0 ? null : new Outcome(it.state, it.extra + chops)
-        {
-            isStageKept = true, chops = chops,
-            collect = [.. split(farm, chops).Select(share => new Collecting(it.item.clickerConfig, share.list, it.item, multiplier: share.count))],
-        };
+        if (chops <= 0)
+            return null;
+        List<Collecting> collect = [.. split(farm, chops).Select(share => new Collecting(it.item.clickerConfig, share.list, it.item, multiplier: share.count))];
+        long unheard = chops - collect.Sum(list => list.multiplier); // a heap is one to quests, which ask for each chop
+        if (unheard > 0)
+            collect.Add(new(Json.empty, FarmCommand.PICK, it.item, multiplier: unheard));
+        return new Outcome(it.state, it.extra + chops) { isStageKept = true, chops = chops, collect = collect };
     }
 
     /// <summary>Whoever works on and on gets his chops by the heap, and single ones for the rest.</summary>

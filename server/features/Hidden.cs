@@ -88,7 +88,6 @@ public sealed class Hidden : Feature
         part[period] = end / 1000;
         var earlier = Calendar.TakeBack(aside, end);
         foreach (var (page, before) in earlier.members) part[page] = before;
-        CountDone(part); // some were paid when the day seemed to be over
         if (earlier.exists) turn.Tell(Element);
         return !earlier.exists;
     }
@@ -117,9 +116,20 @@ public sealed class Hidden : Feature
     /// <summary>What was found and not taken is owed to the player: nobody has to be awake at midnight.</summary>
     static void KeepRewards(Turn turn, Json part)
     {
-        var found = part["tasks"].Append(part["common"]).Where(task => task.exists && task.getInt("tsa") == Waiting).ToList();
-        Compensations.Owe(turn, Kept, found.SelectMany(task => task["tra"].members).Select(item => (item.Key, item.Value.asInt())));
-        foreach (var task in found) task["tsa"] = Complete;
+        List<Json> kept = [];
+        Close(part["tasks"]);
+        CountDone(part); // they may have been all that it takes
+        Close([part["common"]]);
+        Compensations.Owe(turn, Kept, kept.SelectMany(task => task["tra"].members).Select(item => (item.Key, item.Value.asInt())));
+
+        void Close(IEnumerable<Json> tasks)
+        {
+            foreach (var task in tasks.Where(task => task.exists && task.getInt("tsa") == Waiting))
+            {
+                task["tsa"] = Complete;
+                kept.Add(task);
+            }
+        }
     }
 
     /// <summary>What stands about on the farms of some neighbours. Who has none yet may look at what others have.</summary>

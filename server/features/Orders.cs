@@ -147,13 +147,17 @@ public sealed class Orders : Feature
         }
     }
 
-    /// <summary>A quest that asks for an order has it in front. Whoever wanted something there moves on to where nobody does, or else to the end.</summary>
+    /// <summary>
+    /// A quest that asks for an order has it in front. Whoever wanted something there moves on to where nobody does. On a full board
+    /// the last one goes who has no more than coins to offer, or else the last.
+    /// </summary>
     static void MakeRoom(Turn turn)
     {
         var places = Places(turn);
         if (places["1"] is { isObject: true } first && !Waits(first))
         {
-            int free = places.Where(Waits).Append(places.MaxBy(order => order.getInt("id"))!).First().getInt("id");
+            var dispensable = places.OrderBy(order => order["iar"].count > 0).ThenByDescending(order => order.getInt("id"));
+            int free = places.Where(Waits).Concat(dispensable).First().getInt("id");
             places[$"{free}"] = first.set("id", free);
         }
         places.remove("1");

@@ -144,8 +144,10 @@ public sealed class SeasonPass : Feature
 
     // ---- telling ----
 
+    /// <summary>Hosts greet at home only. For whoever is away it stays news.</summary>
     static void ForgetTold(Turn turn)
     {
+        if (turn.Farm.Location != 0) return;
         var state = State(turn);
         if (!state.has(IsTold) || Math.Abs(turn.Now - state.getLong(IsTold)) <= Heard) return;
         foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);

@@ -234,7 +234,7 @@ public sealed class DailyTests : OneFarm
         }
     }
 
-    /// <summary>He had found them all when a clock that was ahead ended the day, and was paid for each. The prize for all of them waits where the day goes on.</summary>
+    /// <summary>He had found them all when a clock that was ahead ended the day, and is owed the prize for all of them with those for each. The day that goes on pays nothing of it again.</summary>
     [Fact]
     public void WhatWasFoundOnADayThatGoesOnCountsForThePrizeOfAll()
     {
@@ -244,9 +244,10 @@ public sealed class DailyTests : OneFarm
             _clock.Move(days);
             play("get_user_data");
         }
+        Assert.Single(look(turn => turn.Farm.Part("compensations")["owed"].Where(owed => owed.getText("mes") == "deedsKeptForYou").SelectMany(owed => owed["rew"]).Where(kept => kept.getText("item_name") == "gold").ToList()));
         long before = look(turn => turn.Farm.Amount("hidden_decor_points"));
         play("hidden_complete_common_task");
-        Assert.True(look(turn => turn.Farm.Amount("hidden_decor_points")) > before);
+        Assert.Equal(before, look(turn => turn.Farm.Amount("hidden_decor_points")));
     }
 
     /// <summary>He had drunk his potion before the clock went ahead, and it works as long as it would have.</summary>

@@ -1,3 +1,5 @@
+using engine.core.ui.managers;
+
 namespace engine.core.managers.location;
 
 // How the player gets from one place to another, and how a place closes behind him.
@@ -181,8 +183,11 @@ public partial class LocationManager
     {
         if (next is not { isTaskReady: true })
             return;
-        GameContext.windowsManager.closeAll();
-        showLocationCompleteWindow(next);
+        Greetings.whenHandIsFree(() =>
+        {
+            GameContext.windowsManager.closeAll();
+            showLocationCompleteWindow(next);
+        });
     }
 
     /// <summary>The map of the world, with an arrow at a place.</summary>

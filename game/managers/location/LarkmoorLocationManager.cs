@@ -35,6 +35,9 @@ public class LarkmoorLocationManager : LocationManager, IReloadable
     public static long eventEnd(Location place) => place.isEventlocation
         && GameContext.gameManager.taskEventManager?.getEventByName(place.requiredEvent) is { isInEventTime: true, timer: null or { isEllapsed: false } } on ? on.getTimeFinish : 0;
 
+    /// <summary>When a place closes after a goodbye, or else when its event ends, in client time; 0 when it stays.</summary>
+    public static long endOf(Location place) => place.isLocationComplete ? place.timeForCloseLocation : eventEnd(place);
+
     // ---- a trip ----
 
     /// <summary>The player is somewhere else: ships and gifts look whether they have to do with it.</summary>

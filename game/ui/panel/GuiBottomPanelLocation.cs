@@ -180,7 +180,7 @@ public sealed class GuiBottomPanelLocation : HUDPanel, IBottomPanelResourceDropT
         showTimeLeft();
     }
 
-    private static long timeLeft => LarkmoorLocationManager.eventEnd(places.currentLocation) - GameRoot.current.clock.milliseconds;
+    private static long timeLeft => LarkmoorLocationManager.endOf(places.currentLocation) - GameRoot.current.clock.milliseconds;
 
     private void onTickHandler(GameFrameTimer timer) => showTimeLeft();
 

@@ -45,7 +45,7 @@ public sealed class BuffTooltipView(UIWindow parent, IZephObject movie) : Window
         else if (buff.isInactiveState || buff.isOfferCallbackState || buff.isOfferedState || buff.isCompletedState)
         {
             DescriptionLabel.text = buff.typeDescriptionText;
-            HowToUnlockLabel.text = buff.buffMeta?.descriptionTextLocked ?? "";
+            HowToUnlockLabel.text = buff.typeMeta?.descriptionTextLocked ?? "";
             HowToUnlockLabel.active = true;
         }
         else

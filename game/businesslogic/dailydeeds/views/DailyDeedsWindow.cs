@@ -145,7 +145,7 @@ public sealed class DailyDeedsWindow : FramedWindow
     {
         if (hidden is not { allTasks: { } all, commonTask: { } task })
             return;
-        _hidden.counter.text = StringHelper.TryFormat(GameContext.text["hiddenLeftToFind"], $"{all.Count - hidden.countCompleteTasks}", $"{all.Count}");
+        _hidden.counter.text = StringHelper.TryFormat(GameContext.text["hiddenLeftToFind"], $"{all.Count - hidden.countCompleteTasks - hidden.countWaitingTasks}", $"{all.Count}");
         _hidden.showList(all, all);
         if (task.isCompleted)
             _hidden.showBonus(GameContext.text["hiddenCommonTaskDone"], null, false);

@@ -49,4 +49,11 @@ public sealed class AchievementsWindowPart : CardsWindowPart
         if (shown.Exists(canTake))
             turnTo(0);
     }
+
+    /// <summary>Whoever comes back finds all help closed, also that of other pages. It would hide that a medal can be taken.</summary>
+    protected override void onRemoveFromScene()
+    {
+        LarkmoorAchievementManager.instance.achievementsData.ForEach(static achievement => achievement.isNeedHelp = false);
+        base.onRemoveFromScene();
+    }
 }

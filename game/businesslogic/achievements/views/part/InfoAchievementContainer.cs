@@ -42,10 +42,4 @@ public sealed class InfoAchievementContainer : AchievementContainer
             GameContext.windowsManager.closeAll();
         LarkmoorTaskHelpController.instance.process(goal);
     }
-
-    protected override void onRemoveFromScene()
-    {
-        forgetHelp();
-        base.onRemoveFromScene();
-    }
 }

@@ -12,19 +12,13 @@ public sealed class LockedInfoAchievementContainer : AchievementContainer
 
     public LockedInfoAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(CloseButtonView, forgetHelp);
+        ButtonHelper.setupButton(CloseButtonView, () => card.setNeedHelpParam(false));
         TextLockedView.text = GameContext.text["uiNotAvailableUpperCase"];
     }
 
     protected override bool isGrey => true;
 
-    protected override void onPictureClick() => forgetHelp();
+    protected override void onPictureClick() => card!.setNeedHelpParam(false);
 
     protected override void draw(AchievementIconData achievement) => TextAchievInfoView.text = achievement.getAchievementRequiredText();
-
-    protected override void onRemoveFromScene()
-    {
-        forgetHelp();
-        base.onRemoveFromScene();
-    }
 }

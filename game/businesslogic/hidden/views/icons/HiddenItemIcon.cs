@@ -35,7 +35,7 @@ public sealed class HiddenItemIcon : DeedCardIcon
         showRewards(
             task, task.taskReward.Select(gain => new DailyDeedRewardData(gain.meta, (long)gain.requiredQuantity, false, _ => take())), task.isActive, task.canComplete, task.isCompleted, take);
         showProgress(task.currentCountProgress, task.maxCountProgress, task.canComplete, task.isCompleted);
-        _descriptionLabel.text = task.isCompleted ? task.finishText : task.description;
+        _descriptionLabel.text = task.canComplete || task.isCompleted ? task.finishText : task.description;
         base.onRefresh();
     }
 

@@ -94,13 +94,12 @@ public abstract class LocationIcon : GameItemIconBase
 
     private static int sizeOr(int size) => size < 0 ? PICTURE : size;
 
-    /// <summary>Until it closes, or until the event ends during which it is there.</summary>
     private void countDown(LarkmoorLocation place)
     {
         if (LocationTimerText is not { } text)
             return;
         CountDown.stop(text);
-        long end = place.isLocationComplete ? place.timeForCloseLocation : LarkmoorLocationManager.eventEnd(place);
+        long end = LarkmoorLocationManager.endOf(place);
         LocationTimerBackGround!.active = end > GameRoot.current.clock.milliseconds;
         if (LocationTimerBackGround.active)
             CountDown.start(text, new Moment(end), DateFormattedTimeType.MISS_MIN_AND_SEC_IF_MORE_DAY, onEnd: () => LocationTimerBackGround.active = false);
