@@ -186,7 +186,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
 
     protected static void open(string window, ParametersCollection? parameters = null) => LarkmoorWindowProvider.instance.showWindow(window, parameters);
 
-    protected static void say(string text) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(text);
+    protected static void say(string text, Action? onClose = null) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(text, onClose);
 
     /// <summary>At the pointer, for two seconds.</summary>
     protected static void note(string text, uint color = 0) => GameContext.uiContext.showNotification(text, color: color, time: 2);
