@@ -199,6 +199,27 @@ public sealed class TravellerTests : IDisposable
         Assert.Equal(3, journey.ordersWindowData.Select(data => data.task!.taskData.descriptionText).Distinct().Count());
     }
 
+    /// <summary>What she wished for lay there in time, and now he needs it elsewhere.</summary>
+    [Fact]
+    public void AGoldenWishThatStayedCanBeDeclinedToo()
+    {
+        var journey = chooseHarbour();
+        _server.Change(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"]["orders"][0].set("golden", turn.Now + 60_000L));
+        update();
+        var (wish, before) = (journey.orders[0], journey.orders[0].taskId);
+        fulfil(journey.ordersWindowData[0].task!);
+        closeWindows();
+        _farm.Wait(TimeSpan.FromMinutes(2));
+        _farm.Settle();
+        Assert.Equal((before, false), (wish.taskId, wish.isGolden));
+        journey.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, before);
+        _farm.Settle();
+        _farm.Wait(TimeSpan.FromMinutes(61));
+        _farm.Run(3);
+        _farm.Settle();
+        Assert.NotEqual(before, wish.taskId);
+    }
+
     /// <summary>"Leave this wish out?" While he thinks, his farmer brings what she wished for.</summary>
     [Fact]
     public void NobodyLeavesOutAWishThatIsFulfilled()
