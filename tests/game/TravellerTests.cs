@@ -1,6 +1,7 @@
 using engine.core.actionProcessor;
 using engine.core.gameobject.objects;
 using engine.core.managers.location;
+using engine.core.sound;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.traveller.controllers;
 using larkmoor.businesslogic.traveller.models;
@@ -151,6 +152,24 @@ public sealed class TravellerTests : IDisposable
         Assert.True(first.isActive);
         Assert.Equal(0, leagues);
         Assert.Empty(_server.Complaints);
+    }
+
+    /// <summary>She is on her way home, and he asks again and again.</summary>
+    [Fact]
+    public void HerRadioPlaysOneSongAndGoesWithItsWindow()
+    {
+        Sounds.travellerLoop.load(static () => { });
+        Assert.True(Patience.Until(() => Sounds.travellerLoop.isLoaded, _farm.Frame));
+        setOut();
+        _farm.Wait(TimeSpan.FromSeconds(70));
+        _farm.AwaitWindow(TravellerWindowNames.ACTIVE_EXPEDITION);
+        var windows = new FarmWindows(_farm.Farm);
+        windows.Click("HurryButtonView");
+        windows.Click("HurryButtonView");
+        Assert.Single(Sounds.travellerLoop.activeChannels);
+        closeWindows();
+        windows.Rest();
+        Assert.Empty(Sounds.travellerLoop.activeChannels);
     }
 
     /// <summary>He can't pay: the journey goes on and ends as if nothing had been.</summary>
