@@ -42,7 +42,7 @@ public sealed class TamvikSoundSource : ISoundSource
         cancelTimer();
         if (startTime <= 0 && loops < 0)
             return;
-        bool loop = startTime <= 0 && loops != 0;
+        bool loop = startTime <= 0 && loops > 1; // its end comes by a timer, which may be late
         _source.play(loop, startTime, pitch);
         if (loop && loops == ENDLESS)
             return;

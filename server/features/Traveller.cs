@@ -284,7 +284,7 @@ public sealed class Traveller : Feature
     {
         turn.Cause = (Journey, "");
         turn.Draw(command, journey.Record, TravellerRules.REWARDS);
-        if (command.Name == "expedition_finish") turn.Events.Add((command.Name, "", 0, 1));
+        turn.Events.Add(("expedition_finish", "", 0, 1));
         journey.State = Expedition.Done;
         Part(turn).remove("current");
         if (journey.Type == TravellerRules.BONUS) Add(turn, $"{TravellerRules.BONUS}_{All(turn).Count(other => other.Type == TravellerRules.BONUS) + 1}");

@@ -1,6 +1,7 @@
 using engine.core.actionProcessor;
 using engine.core.gameobject.objects;
 using engine.core.managers.location;
+using engine.core.sound;
 using larkmoor.actionprocessor;
 using larkmoor.businesslogic.traveller.controllers;
 using larkmoor.businesslogic.traveller.models;
@@ -153,6 +154,24 @@ public sealed class TravellerTests : IDisposable
         Assert.Empty(_server.Complaints);
     }
 
+    /// <summary>She is on her way home, and he asks again and again.</summary>
+    [Fact]
+    public void HerRadioPlaysOneSongAndGoesWithItsWindow()
+    {
+        Sounds.travellerLoop.load(static () => { });
+        Assert.True(Patience.Until(() => Sounds.travellerLoop.isLoaded, _farm.Frame));
+        setOut();
+        _farm.Wait(TimeSpan.FromSeconds(70));
+        _farm.AwaitWindow(TravellerWindowNames.ACTIVE_EXPEDITION);
+        var windows = new FarmWindows(_farm.Farm);
+        windows.Click("HurryButtonView");
+        windows.Click("HurryButtonView");
+        Assert.Single(Sounds.travellerLoop.activeChannels);
+        closeWindows();
+        windows.Rest();
+        Assert.Empty(Sounds.travellerLoop.activeChannels);
+    }
+
     /// <summary>He can't pay: the journey goes on and ends as if nothing had been.</summary>
     [Fact]
     public void WithoutGoldSheIsHomeWhenSheIsHome()
@@ -197,6 +216,27 @@ public sealed class TravellerTests : IDisposable
         Assert.DoesNotContain(journey.orders, order => before.Contains(order.taskId));
         Assert.All(journey.orders, order => Assert.Equal(TravellerExpeditionOrderState.ACTIVE, order.state));
         Assert.Equal(3, journey.ordersWindowData.Select(data => data.task!.taskData.descriptionText).Distinct().Count());
+    }
+
+    /// <summary>What she wished for lay there in time, and now he needs it elsewhere.</summary>
+    [Fact]
+    public void AGoldenWishThatStayedCanBeDeclinedToo()
+    {
+        var journey = chooseHarbour();
+        _server.Change(turn => turn.Farm.Part("traveller")["expeditions"]["harbour"]["orders"][0].set("golden", turn.Now + 60_000L));
+        update();
+        var (wish, before) = (journey.orders[0], journey.orders[0].taskId);
+        fulfil(journey.ordersWindowData[0].task!);
+        closeWindows();
+        _farm.Wait(TimeSpan.FromMinutes(2));
+        _farm.Settle();
+        Assert.Equal((before, false), (wish.taskId, wish.isGolden));
+        journey.sendFor(LarkmoorCommand.DECLINE_EXPEDITION_TASK, before);
+        _farm.Settle();
+        _farm.Wait(TimeSpan.FromMinutes(61));
+        _farm.Run(3);
+        _farm.Settle();
+        Assert.NotEqual(before, wish.taskId);
     }
 
     /// <summary>"Leave this wish out?" While he thinks, his farmer brings what she wished for.</summary>

@@ -21,7 +21,7 @@ public sealed class Traveller : GameFeature
         book.button(new HudButton("TravellerButton", static () => TravellerManager.instance.tryOpenTravellerWindow())
         {
             icon = "icon_airship", label = "hudCamp", hint = "traveler_camp", isUseful = static () => TravellerManager.instance.isKnown,
-            news = TravellerManager.countCompletedTasks, sign = static () => ExpeditionManager.instance.currentExpedition is { isPreparing: true } ? "!" : null,
+            news = TravellerManager.countCompletedTasks, sign = static () => ExpeditionManager.instance.currentExpedition is { } journey && (journey.isPreparing || journey.canStart()) ? "!" : null,
         });
         book.cheats(new CheatRow("end_traveller_wait") { typed = ["endTravellerWait"] });
     }

@@ -102,7 +102,7 @@ public sealed partial class BubblesGameManager
         gameStatus = BubblesGameStatus.TakeReward;
         TimerHelper.setTimeout(() =>
         {
-            if (isWaitTakeRewards)
+            if (isWaitTakeRewards && !isOpen(BUBBLES_FINISH_WINDOW_NAME))
                 showFinishWindow();
         }, TIME_BEFORE_FINISH, 1);
         long gained = points - (_miniBubblesPointOnStartGame ?? 0);

@@ -20,7 +20,7 @@ public sealed class BuyStickersWindow : ChatPopup
             if (GameContext.gameManager.chatManager!.buySticker(_stickerItemData!))
                 closeWindow();
         }));
-        ButtonHelper.setupButton(_getFromSeasonPassButtonView, static () => GameContext.gameManager.seasonPassManager?.openWindow(), GameContext.text["UIMainTitle"]);
+        ButtonHelper.setupButton(_getFromSeasonPassButtonView, openSeason, GameContext.text["UIMainTitle"]);
     }
 
     protected override void initBeforeShow()
@@ -38,5 +38,14 @@ public sealed class BuyStickersWindow : ChatPopup
         if (!isFromSeason && _stickerItemData?.costItem is { } cost)
             _buyForPremiumButtonView.show(cost.meta, (long)-cost.requiredQuantity);
         base.onRefreshWindow();
+    }
+
+    /// <summary>Its rewards can be taken at home only.</summary>
+    private static void openSeason()
+    {
+        if (GameContext.gameManager.locationManager.isAtHome)
+            GameContext.gameManager.seasonPassManager?.openWindow();
+        else
+            GameContext.uiContext.showMessage(GameContext.text["cant_show_neighbours_window"]);
     }
 }

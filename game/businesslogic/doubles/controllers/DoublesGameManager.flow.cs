@@ -79,12 +79,13 @@ public sealed partial class DoublesGameManager
             tellLoss();
     }
 
-    /// <summary>Who was elsewhere when the time ran out hears of it when he comes back.</summary>
+    /// <summary>Who was elsewhere when the time ran out hears of it when he comes back, and who was being told something hears of it after that.</summary>
     public void tellLoss()
     {
-        if (_isLossUntold)
-            say(GameContext.text["playTimeIsUpText"]);
+        if (!_isLossUntold || isOpen(LarkmoorWindowProvider.AvatarMessageWindow))
+            return;
         _isLossUntold = false;
+        say(GameContext.text["playTimeIsUpText"]);
     }
 
     // ---- pauses ----
@@ -104,7 +105,7 @@ public sealed partial class DoublesGameManager
         if (isEnoughPausesToUse)
             enqueue(LarkmoorCommand.DOUBLES_START_PAUSE);
         else
-            say(GameContext.text["notEnoughPause"]);
+            say(GameContext.text["notEnoughPause"], tellLoss);
     }
 
     /// <summary>While something comes in between that the player hasn't asked for.</summary>

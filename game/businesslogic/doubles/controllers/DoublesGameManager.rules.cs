@@ -166,7 +166,7 @@ public sealed partial class DoublesGameManager
             board.applyGravity(levelsConfig[level]["gravity_regions"]);
         if (!fieldHasMove(board))
         {
-            say(GameContext.text["noPairsAbailable"]);
+            say(GameContext.text["noPairsAbailable"], tellLoss);
             action.urlVars["need_reshuffle"] = "true";
             PairPaths.makeFiledIsOkAndReshuffle(board, static (from, to) => RandomManager.instance.getRandom(from, to, ROLLS));
         }

@@ -75,8 +75,11 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
     public bool isGameFieldActive => isPlayState && isOpen(windows[0]);
     public bool isAnyGameWindowOpened => windows.Any(isOpen);
 
+    /// <summary>A game is begun, and its rewards aren't taken yet.</summary>
+    private bool isBegun => status is not (null or PuzzleStatus.Menu or PuzzleStatus.DailyUpdate);
+
     /// <summary>The player is at it, and not only at its menu; also while the server still lays the tiles.</summary>
-    public bool isUnderWay => isAnyGameWindowOpened && status is not (null or PuzzleStatus.Menu or PuzzleStatus.DailyUpdate);
+    public bool isUnderWay => isAnyGameWindowOpened && isBegun;
 
     /// <summary>Who has as many lives as there can be gets no more.</summary>
     public void addLives(RewardItem reward, int quantity)
@@ -107,7 +110,14 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
         if (state.has(INFO_RESOURCES_ATTR))
             readResources(state[INFO_RESOURCES_ATTR]);
         if (state.has(INFO_NEED_OPEN_WINDOW))
-            TimerHelper.setTimeout(() => Greetings.instance.show(game, () => openCurrentStateWindow(), comesAgain: false), TIME_BEFORE_AUTO_OPEN_WINDOW, 1);
+            TimerHelper.setTimeout(() => Greetings.instance.show(game, goOn, comesAgain: false), TIME_BEFORE_AUTO_OPEN_WINDOW, 1);
+    }
+
+    /// <summary>The player may have ended it by himself meanwhile.</summary>
+    private void goOn()
+    {
+        if (isBegun)
+            openCurrentStateWindow();
     }
 
     /// <summary>What only this puzzle knows.</summary>
@@ -176,7 +186,7 @@ public abstract class PuzzleGameManager<TField>(string game, params string[] win
 
     protected static void open(string window, ParametersCollection? parameters = null) => LarkmoorWindowProvider.instance.showWindow(window, parameters);
 
-    protected static void say(string text) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(text);
+    protected static void say(string text, Action? onClose = null) => LarkmoorWindowProvider.instance.showDidozoDialogWindow(text, onClose);
 
     /// <summary>At the pointer, for two seconds.</summary>
     protected static void note(string text, uint color = 0) => GameContext.uiContext.showNotification(text, color: color, time: 2);

@@ -23,13 +23,14 @@ public static class TravellerCommands
         new(LarkmoorCommand.EXPEDITION_GOLDEN_TASK_TICK, action => expeditions.processLocalOrder(action, static (order, command) => order.processLocalGoldTaskTick(command))) { waits = true, progressDelay = PATIENCE },
         new(LarkmoorCommand.SPEED_UP_EXPEDITION, action => expeditions.processLocalSpeedUpExpedition(action)),
         new(LarkmoorCommand.SPEED_UP_EXPEDITION_BY_VIDEO, ExpeditionManager.processLocalSpeedUpExpeditionByVideo) { staysOnStop = true }, // the film was seen
-        new(LarkmoorCommand.SPEED_UP_FULL_EXPEDITION, action => expeditions.processLocalSpeedUpFullExpedition(action)) { waits = true, progressDelay = PATIENCE },
+        new(LarkmoorCommand.SPEED_UP_FULL_EXPEDITION, told(action => expeditions.processLocalSpeedUpFullExpedition(action), LarkmoorCommand.EXPEDITION_FINISH)) { waits = true, progressDelay = PATIENCE },
     ];
 
     /// <summary>Quests hear of it.</summary>
-    private static Action<GameAction> told(Action<GameAction> step) => action =>
+    /// <param name="deed">What it is to them, if they know it by another name.</param>
+    private static Action<GameAction> told(Action<GameAction> step, string? deed = null) => action =>
     {
-        action.events.Add(new TaskEvent(action.name, action.urlVars["expedition_id"], 0, 1));
+        action.events.Add(new TaskEvent(deed ?? action.name, action.urlVars["expedition_id"], 0, 1));
         step(action);
     };
 }

@@ -73,6 +73,8 @@ public sealed class TravellerExpeditionOrder : IQueuedActionObject
         declineTaskTime = TimeManager.instance.toClientTime(data.getLong(INFO_ORDER_DECLINE_TASK_TIME_ATTR));
         if (isGolden || isDeclined)
             _ticker.updateTick(isGolden ? goldenTaskTime : declineTaskTime, withForceUpdateTick: true);
+        else
+            _lastTickedTaskId = -1; // a golden one that stays may still be declined
     }
 
     public void resetState()

@@ -89,6 +89,7 @@ public sealed class TravellerExpeditionWindow : UIWindow
     protected override void onWindowRemoveFromScene()
     {
         _journey?.clear();
+        GameContext.sound?.stopObjectSounds(this);
         base.onWindowRemoveFromScene();
     }
 
@@ -133,7 +134,7 @@ public sealed class TravellerExpeditionWindow : UIWindow
         else
         {
             GameContext.uiContext.showSingleNotification(GameContext.text["can_not_hasten"]);
-            GameContext.sound?.playSound(Sounds.travellerLoop);
+            GameContext.sound?.playSoundOnObject(this, Sounds.travellerLoop);
         }
         long now = GameRoot.current.clock.milliseconds;
         if (_lastHurryUpClickTimeMs + HURRY_UP_CHANGE_TEXT_DELAY_MS >= now)
