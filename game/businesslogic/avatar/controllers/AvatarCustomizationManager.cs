@@ -162,7 +162,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
 
     public void processLocalSetCurrentAvatarGender(GameAction action)
     {
-        if (!isOpen || avatar == null || !int.TryParse(action.urlVars[GENDER], CultureInfo.InvariantCulture, out int code) || genderOf(code) is not { } gender)
+        if (!isEnabled || avatar == null || !int.TryParse(action.urlVars[GENDER], CultureInfo.InvariantCulture, out int code) || genderOf(code) is not { } gender)
         {
             action.skip();
             return;
