@@ -141,7 +141,12 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
         return true;
     }
 
-    public void setAvatarGender(AvatarGenderType gender) => enqueue(LarkmoorCommand.SET_CURRENT_AVATAR_GENDER, GENDER, (int)gender);
+    /// <summary>Who is that already keeps on what he is trying on.</summary>
+    public void setAvatarGender(AvatarGenderType gender)
+    {
+        if (gender != avatarGender)
+            enqueue(LarkmoorCommand.SET_CURRENT_AVATAR_GENDER, GENDER, (int)gender);
+    }
 
     private static void enqueue(string command, string field, int value) =>
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, new URLVariables(field, value.ToString(CultureInfo.InvariantCulture)), null);

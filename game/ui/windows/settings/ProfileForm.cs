@@ -65,7 +65,7 @@ public sealed class ProfileForm
             profile.restoreDefaultState("sex");
         else
             profile.sex = gender;
-        if (wardrobe.isEnabled && gender != SocialProfile.SEX_UNDEFINED && gender != (int)wardrobe.avatarGender)
+        if (wardrobe.isEnabled && gender != SocialProfile.SEX_UNDEFINED)
             wardrobe.setAvatarGender((AvatarCustomizationManager.AvatarGenderType)gender);
         bool isSameName = fullName == profile.fullName;
         if (fullName == "")
