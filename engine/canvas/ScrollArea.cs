@@ -8,12 +8,16 @@ public class ScrollArea : Element
     /// <summary>Seconds that a content pulled over its end takes to spring back, and a turn of the wheel to have its full effect.</summary>
     const float SpringTime = .1f, GlideTime = .06f;
 
+    /// <summary>Seconds that the wheel rests before a content goes to its step: fingers on a pad turn it little by little.</summary>
+    const float Patience = .2f;
+
     /// <summary>The shortest and the longest time in which a content with steps comes to rest.</summary>
     const float ShortestHoming = .2f, LongestHoming = .9f;
 
     readonly List<ulong> dragging = [];
     Vector2 pulled, gliding, remainder;
     (Vector2 From, Vector2 To, float Time, float Passed)? homing;
+    float untilHoming;
     bool awake, reshaped;
 
     public ScrollArea(string name = "") : this(name, true) { }
@@ -46,7 +50,7 @@ public class ScrollArea : Element
     /// <summary>Canvas units for a notch of the wheel.</summary>
     public float WheelStep { get; set; } = 60;
 
-    /// <summary>A thrown content comes to rest at a multiple of this, so that no card is cut in two; anywhere at 0.</summary>
+    /// <summary>The content comes to rest at a multiple of this or at its end, so that no card is cut in two; anywhere at 0.</summary>
     public float Step { get; set; }
 
     /// <summary>How far the content has gone to the left and up, from where its upper left corner is that of the area.</summary>
@@ -83,7 +87,7 @@ public class ScrollArea : Element
     public event Action? Scrolled;
 
     /// <summary>Ends every movement of the content.</summary>
-    public void Stop() => (Velocity, gliding, homing) = (default, default, null);
+    public void Stop() => (Velocity, gliding, homing, untilHoming) = (default, default, null, 0);
 
     protected override Element Create() => new ScrollArea("", false);
 
@@ -146,10 +150,13 @@ public class ScrollArea : Element
         if (rests)
         {
             next = Vector2.Clamp(next + gliding, least, most);
-            Stop();
+            (Velocity, gliding) = (default, default);
         }
         Shift(next - offset - remainder);
-        return awake = !rests;
+        if (!rests || untilHoming <= 0) return awake = !rests;
+        untilHoming -= seconds;
+        if (untilHoming <= 0) ChooseHome();
+        return true;
     }
 
     /// <summary>Moves the content by whole pixels, so that texts and pictures do not tremble against each other.</summary>
@@ -192,18 +199,22 @@ public class ScrollArea : Element
         Wake();
     }
 
-    /// <summary>The step next to where the content would come to rest by itself.</summary>
+    /// <summary>The step next to where the content would come to rest by itself. Its end is one, too.</summary>
     void ChooseHome()
     {
         var (least, most) = Range;
         var from = Offset + remainder;
-        var end = (from - Velocity / MathF.Log(Inertia)) / Step;
-        var to = Vector2.Clamp(new Vector2(Horizontal ? MathF.Round(end.X) : 0, Vertical ? MathF.Round(end.Y) : 0) * Step, least, most);
-        if (!Horizontal) to.X = from.X;
-        if (!Vertical) to.Y = from.Y;
+        var end = from - Velocity / MathF.Log(Inertia);
+        var to = new Vector2(Horizontal ? NearestStep(end.X, least.X, most.X) : from.X, Vertical ? NearestStep(end.Y, least.Y, most.Y) : from.Y);
         // It goes on as fast as the finger has moved it.
         float time = 3 * Vector2.Distance(from, to) / MathF.Max(Velocity.Length(), 1);
         (Velocity, homing) = (default, (from, to, Math.Clamp(time, ShortestHoming, LongestHoming), 0));
+    }
+
+    float NearestStep(float place, float least, float most)
+    {
+        float step = Math.Clamp(MathF.Round(place / Step) * Step, least, most);
+        return MathF.Abs(most - place) < MathF.Abs(step - place) ? most : step;
     }
 
     bool GoHome((Vector2 From, Vector2 To, float Time, float Passed) way, float seconds)
@@ -231,6 +242,7 @@ public class ScrollArea : Element
         var offset = Offset + remainder;
         (Velocity, homing) = (default, null);
         gliding = Vector2.Clamp(offset + gliding + way * WheelStep, least, most) - offset;
+        untilHoming = Step > 0 ? Patience : 0;
         Wake();
     }
 

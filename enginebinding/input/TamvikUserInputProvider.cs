@@ -79,6 +79,8 @@ public abstract class TamvikUserInputProvider(PointerState pointer, Func<float, 
             return null;
         if (acceptableObjects is [{ isInDrag: true } held] && meetsPlaceOf(held, ray))
             return held;
+        if (pointer.position.X < 0)
+            return null; // it has left the window
         var inTile = objectInTile(world, acceptableObjects);
         if (pointedOut(inTile, acceptableObjects) is { } meant)
         {

@@ -4,12 +4,4 @@ namespace engine.core.ai;
 public abstract class CharacterAi(CharacterObjectBase character) : AiBase
 {
     protected CharacterObjectBase _character { get; } = character;
-
-    public override void execute()
-    {
-        // What hangs over a walker with nothing to say needn't follow him.
-        if (_character.isMoving)
-            _character.objectUIMade?.removeThisIfNoUpdates();
-        base.execute();
-    }
 }

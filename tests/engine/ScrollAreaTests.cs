@@ -56,6 +56,19 @@ public class ScrollAreaTests
         Assert.Equal(place, list.Offset.Y);
     }
 
+    /// <summary>Fingers on a pad turn the wheel by parts of a notch.</summary>
+    [Theory]
+    [InlineData(.4f, 0)]
+    [InlineData(1.4f, 70)]
+    [InlineData(20, 720)]
+    public void AListOfCardsThatTheWheelHasMovedCutsNoneOfThem(float turn, float place)
+    {
+        (list.Step, list.Content.Size) = (70, new(200, 1020));
+        screen.Do(InputKind.Wheel, 0, 0, wheel: new(0, -turn));
+        screen.Run(2);
+        Assert.Equal(place, list.Offset.Y, 1f);
+    }
+
     [Fact]
     public void AThrownListOfCardsThatGetsShorterEndsWithTheLastOne()
     {

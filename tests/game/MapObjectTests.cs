@@ -47,12 +47,31 @@ public sealed class MapObjectTests : IDisposable
     public void WhoPointsBetweenRipeLeavesMeansThem(int state, float behind, bool isMeant)
     {
         var bed = Place($"<garden_bed id='7' x='30' y='20' state='{state}' extra_int_data='{ObjectManager.getMetaByName("wheat")!.id}'/>");
-        var land = new Node("land");
-        land.Add(new Node("mouseTrack") { HitShape = new BoxShape(new(new(-99, -1, -99), new(99, 0, 99))) });
+        var land = FlatLand();
         Vector3 way = Vector3.Normalize(new(0, -1, 1.6f)), ground = new(30.5f, 0, behind);
         var input = new TamvikUserInputProvider3D(new(new App()), (_, _) => new(ground - way * 20, way), () => land);
         Assert.Equal(isMeant ? bed : null, input.getObjectUnderMousePointer(game.World, true));
         if (isMeant) Assert.True(bed.mouseInfo.globalColisPos is { x: > 30 and < 32, z: > 20 and < 22 });
+    }
+
+    private static Node FlatLand()
+    {
+        var land = new Node("land");
+        land.Add(new Node("mouseTrack") { HitShape = new BoxShape(new(new(-99, -1, -99), new(99, 0, 99))) });
+        return land;
+    }
+
+    /// <summary>Otherwise his farm would tell him of it while he looks at another screen.</summary>
+    [Fact]
+    public void WhoseHandHasLeftTheWindowPointsAtNothing()
+    {
+        var bed = Place("<garden_bed id='7' x='30' y='20'/>");
+        var (app, land) = (new App(), FlatLand());
+        var input = new TamvikUserInputProvider3D(new(app), (_, _) => new(new(30.5f, 9, 20.5f), -Vector3.UnitY), () => land);
+        Assert.Equal(bed, input.getObjectUnderMousePointer(game.World, true));
+        app.Input.Add(new(InputKind.PointerMove) { Position = new(-1, -1) });
+        app.Step();
+        Assert.Null(input.getObjectUnderMousePointer(game.World, true));
     }
 
     /// <summary>From their tips down to the soil, at every zoom; beside them lies the soil of the empty bed.</summary>

@@ -351,6 +351,25 @@ public sealed class ObjectTooltipTests : IDisposable
     }
 
     [Fact]
+    public void WhatHangsOverAWalkerGlidesAlong()
+    {
+        game.Answer("<field><dog_shaggy id='30' state='1' life_time_value='99999999'/></field>");
+        var dog = (PetAnimalBase)game.World.objects.getById(30)!;
+        game.Settle(() => dog.loaded);
+        Over(dog).showClickTooltip(game.World.actionManager.currentAction!, (_, _) => { });
+        var bubble = UIContext.actionTooltips.children[^1];
+        game.Settle(() => bubble is { active: true, x: > 0 });
+        Assert.True(dog.moveToPosition(dog.x + 6, dog.y, null, true));
+        game.Run(.2);
+        for (int i = 0; i < 20; i++)
+        {
+            float before = bubble.x;
+            game.Frame();
+            Assert.NotEqual(before, bubble.x);
+        }
+    }
+
+    [Fact]
     public void TheArrowStandsBackWhileSeedsAreChosen()
     {
         Over(Bed(1)).showPointArrow();

@@ -61,6 +61,16 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(without(_ => Shop.shopItems.Values.Any(item => ShopNews.isNews(item) && item.canViewInShopNow)));
     }
 
+    /// <summary>Whoever follows the number on the shop's button finds what it counts.</summary>
+    [Fact]
+    public void EachNewThingIsCountedAtATab()
+    {
+        for (Player.level = 2; Player.level < 60; Player.level++)
+            Assert.Equal((Player.level, Count(null)), (Player.level, ((string[])["new_items", "premium", "farm", "buildings", "decor", "other"]).Sum(Count)));
+
+        static int Count(string? department) => int.Parse(ShopNews.badge(department) ?? "0");
+    }
+
     /// <summary>The shop opens there.</summary>
     [Fact]
     public void TheShelfOfNewThingsIsNeverBare() => Assert.DoesNotContain(Enumerable.Range(2, 59), level =>

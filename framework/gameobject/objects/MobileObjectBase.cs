@@ -188,7 +188,8 @@ public partial class MobileObjectBase(int typeId) : ObjectBase(typeId)
     {
         view?.setPosition(x + baseWidth * 0.5f, map.getTotalElevation((int)x, (int)y), y + baseHeight * 0.5f);
         objectUI?.updateSelection();
-        objectUI?.updatePointArrowPosition();
+        if (!GameContext.world.controller.camera.zooming) // nothing hangs over the map then
+            objectUIMade?.removeThisIfNoUpdates();
     }
 
     private void endGlide()

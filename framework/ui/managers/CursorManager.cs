@@ -11,14 +11,17 @@ public class CursorManager
     private IZephObject? _actionCursorContainer;
     private string? _currentActionCursorType;
     private ImageItem? _cursorImage;
+    private bool _isForWindow;
 
     public static CursorManager instance => GameRoot.single<CursorManager>();
 
     /// <param name="type">A name of the cursor table; none takes the picture away.</param>
     /// <param name="offsetX">From the pointer.</param>
     /// <param name="offsetY">From the pointer.</param>
-    public virtual void setActionCursor(string? type, float offsetX = 0, float offsetY = 0)
+    /// <param name="isForWindow">It tells what a click in a window will do, and stays over it.</param>
+    public virtual void setActionCursor(string? type, float offsetX = 0, float offsetY = 0, bool isForWindow = false)
     {
+        _isForWindow = isForWindow;
         if (type is null)
         {
             _cursorImage?.unParent();
@@ -59,6 +62,6 @@ public class CursorManager
             return;
         var (x, y, _) = layer.globalToLocal(new Vec3(input.mousePositionX, input.mousePositionY, 0));
         (_actionCursorContainer.x, _actionCursorContainer.y) = (x, y);
-        _actionCursorContainer.active = !input.isOverInterface; // it would cover the button
+        _actionCursorContainer.active = _isForWindow || !input.isOverInterface; // it would cover the button
     }
 }

@@ -41,6 +41,7 @@ public partial class PetAnimalBase : CharacterObjectBase, IGrows
     public override FarmObject self => base.self with { isSpent = state == STATE_DEAD };
 
     public bool isHUNGRY => state == STATE_WAIT && GameContext.gameManager.userManager.player.isSceneOwner;
+    public override bool isReady => isHUNGRY;
     public bool isWALKING => state == STATE_WALKING;
     public bool isStateDead => state == STATE_DEAD;
     public bool isDead => timeFinish.evalSecondsToFinish < 1;

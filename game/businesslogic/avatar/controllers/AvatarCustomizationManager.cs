@@ -141,7 +141,12 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
         return true;
     }
 
-    public void setAvatarGender(AvatarGenderType gender) => enqueue(LarkmoorCommand.SET_CURRENT_AVATAR_GENDER, GENDER, (int)gender);
+    /// <summary>Who is that already keeps on what he is trying on.</summary>
+    public void setAvatarGender(AvatarGenderType gender)
+    {
+        if (gender != avatarGender)
+            enqueue(LarkmoorCommand.SET_CURRENT_AVATAR_GENDER, GENDER, (int)gender);
+    }
 
     private static void enqueue(string command, string field, int value) =>
         GameActionProcessor.instance.actionsQueue.enqueueActionWithObject(command, new URLVariables(field, value.ToString(CultureInfo.InvariantCulture)), null);
@@ -162,7 +167,7 @@ public partial class AvatarCustomizationManager : IGameUpdatePipeline
 
     public void processLocalSetCurrentAvatarGender(GameAction action)
     {
-        if (!isOpen || avatar == null || !int.TryParse(action.urlVars[GENDER], CultureInfo.InvariantCulture, out int code) || genderOf(code) is not { } gender)
+        if (!isEnabled || avatar == null || !int.TryParse(action.urlVars[GENDER], CultureInfo.InvariantCulture, out int code) || genderOf(code) is not { } gender)
         {
             action.skip();
             return;

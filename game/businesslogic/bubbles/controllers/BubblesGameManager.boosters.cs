@@ -51,7 +51,7 @@ public sealed partial class BubblesGameManager
 
     public void takeUniversalBall(bool on)
     {
-        CursorManager.instance.setActionCursor(on ? PredefinedActionCursors.BP_UNIVERSAL_BALL : null);
+        CursorManager.instance.setActionCursor(on ? PredefinedActionCursors.BP_UNIVERSAL_BALL : null, isForWindow: true);
         isUniversalBall = on;
         GameContext.windowsManager?.getOpenedWindowInstance(BUBBLES_WINDOW_NAME)?.refreshWindow();
     }

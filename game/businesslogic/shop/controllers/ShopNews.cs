@@ -43,7 +43,7 @@ public static class ShopNews
         if (level < 2)
             return null;
         var news = GameContext.gameManager.gameShopManager!.shopItems.Values.Where(item =>
-            (department ?? item.shopDepartment) == item.shopDepartment && (shelf ?? item.shopSubDepartment) == item.shopSubDepartment && isNews(item)).ToList();
+            (department ?? tabOf(item)) == tabOf(item) && (shelf ?? item.shopSubDepartment) == item.shopSubDepartment && isNews(item)).ToList();
         int unseen = news.Count == 0 ? 0 : countUnseen(news.Where(item => item.canViewInShopNow));
         return unseen == 0 ? null : unseen.ToString(CultureInfo.InvariantCulture);
     }
@@ -62,6 +62,9 @@ public static class ShopNews
         storage.setLocalStore(STORE, seen);
         UIContext.currentBottomHUD?.updateBadges();
     }
+
+    /// <summary>Pets are sold at their houses. In the shop they stand only among the new things.</summary>
+    private static string? tabOf(IShopItem item) => item.shopDepartment == GameShopSubDepartments.HOME_PETS ? GameShopDepartments.NEW_ITEMS : item.shopDepartment;
 
     private static string shelfOf(IShopItem item) => $"{item.shopDepartment}/{item.shopSubDepartment}";
 }

@@ -50,7 +50,7 @@ public sealed class ProfileForm
 
     public void show()
     {
-        int sex = wardrobe.isOpen && profile.sex > 0 ? (int)wardrobe.avatarGender : profile.sex; // who has never said it finds neither ticked
+        int sex = wardrobe.isEnabled && profile.sex > 0 ? (int)wardrobe.avatarGender : profile.sex; // who has never said it finds neither ticked
         (_female.value, _male.value) = (sex == SocialProfile.SEX_FEMALE, sex == SocialProfile.SEX_MALE);
         bool hasName = !string.IsNullOrEmpty(profile.firstName);
         if (hasName)
@@ -65,7 +65,7 @@ public sealed class ProfileForm
             profile.restoreDefaultState("sex");
         else
             profile.sex = gender;
-        if (wardrobe.isOpen && gender != SocialProfile.SEX_UNDEFINED && gender != (int)wardrobe.avatarGender)
+        if (wardrobe.isEnabled && gender != SocialProfile.SEX_UNDEFINED)
             wardrobe.setAvatarGender((AvatarCustomizationManager.AvatarGenderType)gender);
         bool isSameName = fullName == profile.fullName;
         if (fullName == "")
