@@ -190,7 +190,7 @@ public sealed class Hidden : Feature
         if (!common.exists || common.getInt("tsa") != Active) return;
         var goal = common["ga"];
         goal["ccpa"] = Math.Min(part["tasks"].Count(task => task.getInt("tsa") == Complete), goal.getInt("mcpa"));
-        if (goal.getInt("ccpa") == goal.getInt("mcpa")) common["tsa"] = Waiting;
+        if (goal.getInt("ccpa") > 0 && goal.getInt("ccpa") == goal.getInt("mcpa")) common["tsa"] = Waiting; // neighbours may have nothing to look for
     }
 
     static void Renew(Turn turn, Command command)

@@ -144,10 +144,8 @@ public sealed class SeasonPass : Feature
 
     // ---- telling ----
 
-    /// <summary>Hosts greet at home only. For whoever is away it stays news.</summary>
     static void ForgetTold(Turn turn)
     {
-        if (turn.Farm.Location != 0) return;
         var state = State(turn);
         if (!state.has(IsTold) || Math.Abs(turn.Now - state.getLong(IsTold)) <= Heard) return;
         foreach (string told in new[] { Start, Finish, IsTold }) state.remove(told);
@@ -168,7 +166,8 @@ public sealed class SeasonPass : Feature
         told.set("idti", state[Today].clone()).set("iptia", Json.obj(("periods", Json.array([Json.obj(), .. state[Weeks].Reverse().Select(week => week.clone())]))));
         if (state.has(Start)) told.set("nspwa", true);
         if (state.has(Finish)) told.set("nsfpwa", true).set("fsn", state[Finish]);
-        if ((state.has(Start) || state.has(Finish)) && !state.has(IsTold)) state[IsTold] = turn.Now;
+        // Hosts greet at home only. For whoever is away it stays news.
+        if ((state.has(Start) || state.has(Finish)) && !state.has(IsTold) && turn.Farm.Location == 0) state[IsTold] = turn.Now;
         return told;
     }
 
