@@ -250,6 +250,21 @@ public sealed class DailyTests : OneFarm
         Assert.Equal(before, look(turn => turn.Farm.Amount("hidden_decor_points")));
     }
 
+    /// <summary>His neighbours have no decorations.</summary>
+    [Fact]
+    public void WhereNothingIsHiddenNothingIsPaid()
+    {
+        change(turn =>
+        {
+            var hidden = turn.Farm.Part("hidden");
+            hidden["tasks"] = Json.array();
+            hidden["common"]["ga"]["mcpa"] = 0;
+        });
+        _clock.Move(DAY);
+        play("get_user_data");
+        Assert.DoesNotContain("hidden_decor_points", look(turn => turn.Farm.Part("compensations").toText()));
+    }
+
     /// <summary>He had drunk his potion before the clock went ahead, and it works as long as it would have.</summary>
     [Fact]
     public void AClockPutRightEndsNoLuck()

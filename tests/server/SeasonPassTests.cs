@@ -54,6 +54,24 @@ public sealed class SeasonPassTests : OneFarm
         Assert.DoesNotContain("season_pass", _farms.Play(young, new Batch(new Dictionary<string, string> { ["command"] = "save_game" })));
     }
 
+    /// <summary>He greets at home only, also whoever was away when he came. Who sets out right after it isn't greeted again.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(14, true)]
+    public void AHostGreetsOnce(int place, bool isNews)
+    {
+        change(turn =>
+        {
+            turn.Farm.Location = place;
+            turn.Farm.Part("season_pass").set("start", true).remove("told");
+        });
+        play("get_user_data");
+        change(turn => turn.Farm.Location = 14);
+        _clock.Move(90);
+        play("get_user_data");
+        Assert.Equal(isNews, heard.getBool("nspwa"));
+    }
+
     [Fact]
     public void AStepPaysOnceAndOnlyWhenItIsReached()
     {
