@@ -203,7 +203,7 @@ public class LarkmoorTaskHelpEventHandler : ITaskHelpHandler
         if (isHarvest && BuyCropsShopHandler.findNext(beds.Where(bed => bed.plant?.meta == seed)) is { } growing)
             TaskHelper.highlightObject(growing);
         else if (BuyCropsShopHandler.findNext(beds) is { } next)
-            LarkmoorTaskHelper.afterTip(next.isWait || next.isDirty ? null : GameContext.text["task_helper_empty_crop"], () => TaskHelper.highlightObject(next));
+            help.highlightClosestObject([next], next.isWait || next.isDirty ? null : GameContext.text["task_helper_empty_crop"]);
     }
 
     // ---- goods ----
