@@ -53,4 +53,11 @@ public abstract class AchievementContainer : WindowPart
     protected virtual void draw(AchievementIconData achievement)
     {
     }
+
+    /// <summary>A window that is opened again shows no open help.</summary>
+    protected void forgetHelp()
+    {
+        if (data != null)
+            card?.setNeedHelpParam(false);
+    }
 }

@@ -42,4 +42,10 @@ public sealed class InfoAchievementContainer : AchievementContainer
             GameContext.windowsManager.closeAll();
         LarkmoorTaskHelpController.instance.process(goal);
     }
+
+    protected override void onRemoveFromScene()
+    {
+        forgetHelp();
+        base.onRemoveFromScene();
+    }
 }

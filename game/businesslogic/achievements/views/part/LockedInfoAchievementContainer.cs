@@ -12,13 +12,19 @@ public sealed class LockedInfoAchievementContainer : AchievementContainer
 
     public LockedInfoAchievementContainer(UIWindow parent, IZephObject view, AchievementsListItemIcon card) : base(parent, view, card)
     {
-        ButtonHelper.setupButton(CloseButtonView, () => card.setNeedHelpParam(false));
+        ButtonHelper.setupButton(CloseButtonView, forgetHelp);
         TextLockedView.text = GameContext.text["uiNotAvailableUpperCase"];
     }
 
     protected override bool isGrey => true;
 
-    protected override void onPictureClick() => card!.setNeedHelpParam(false);
+    protected override void onPictureClick() => forgetHelp();
 
     protected override void draw(AchievementIconData achievement) => TextAchievInfoView.text = achievement.getAchievementRequiredText();
+
+    protected override void onRemoveFromScene()
+    {
+        forgetHelp();
+        base.onRemoveFromScene();
+    }
 }

@@ -36,7 +36,7 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
     {
         foreach (ElementControl button in (ElementControl[])[PremiumBuyButtonWithIcon, BuyButtonWithIcon, PremiumBuyButton, FreeButton])
             ButtonHelper.setupButton(button.view, processBuyItem, externalAction: true);
-        ButtonHelper.setupButton(FindButton, findOut, GameContext.text["UISearchWatermark"], externalAction: true);
+        ButtonHelper.setupButton(FindButton, findItemInAFactory, GameContext.text["UISearchWatermark"], externalAction: true);
         _uiBonusText.text = GameContext.text["uiBonus"];
         _buttonY = FindButton.y;
         UIAlignHelper.changeLineSpacingForJapaneseLanguage(_itemNameText, 1);
@@ -94,7 +94,7 @@ public sealed class FirUniversalShopWindowIcon : GameItemIconBase
     }
 
     /// <summary>Decorations are made in the park's workshop. Of all else one hears where it comes from.</summary>
-    private void findOut()
+    private void findItemInAFactory()
     {
         if (_shopItem is { shopDepartment: GameShopDepartments.DECOR } decor)
         {
