@@ -253,5 +253,14 @@ public sealed class ParkWinterTests(ITestOutputHelper output) : IDisposable
     }
 
     private T see<T>(Func<PlayersPark, T> read) => look(turn => read(new PlayersPark(turn)));
-    private T look<T>(Func<Turn, T> read) => read(_turn ??= _farms.Work(_farm, turn => turn));
+
+    private T look<T>(Func<Turn, T> read)
+    {
+        if (_turn == null)
+        {
+            _farms.Delivered().Wait(); // what he looks at while a letter is opened there is stored no more
+            _turn = _farms.Work(_farm, turn => turn);
+        }
+        return read(_turn);
+    }
 }

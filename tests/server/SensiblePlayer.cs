@@ -200,7 +200,15 @@ public sealed partial class SensiblePlayer : IDisposable
     /// <summary>What he can reach. Other islands are on his map, too.</summary>
     public static IEnumerable<MapObject> around(Turn turn) => turn.Farm.Map.On(turn.Farm.Location);
 
-    public T look<T>(Func<Turn, T> read) => read(_turn ??= _farms.Work(_farm, turn => turn));
+    public T look<T>(Func<Turn, T> read)
+    {
+        if (_turn == null)
+        {
+            _farms.Delivered().Wait(); // what he looks at while a letter is opened there is stored no more
+            _turn = _farms.Work(_farm, turn => turn);
+        }
+        return read(_turn);
+    }
 
     public void Dispose() => _store.Dispose();
 }
